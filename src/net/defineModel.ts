@@ -1,3 +1,4 @@
+import { gd } from '#registry';
 import { type Codec, type RecordOf, record } from './fields';
 import { ModelBase } from './ModelBase';
 
@@ -53,12 +54,17 @@ const isCodec = (declared: object): declared is Codec<unknown> =>
 
 /**
  * Declares a message group. One declaration gives the `sendN` operations, the decoders, the types and,
- * read the other way round, what a server or a test needs.
+ * read the other way round, what a server or a test needs. `journeys` are the requests that take the hero to another map:
+ * where he would lose something by leaving, they go out when the player has agreed.
  */
 export function defineModel<
   const Q extends Readonly<Record<number, readonly AnyField[]>>,
   const P extends Readonly<Record<number, object>>,
->(name: string, group: number, messages: { requests: Q; replies: P }): ModelClass<Q, P> {
+>(
+  name: string,
+  group: number,
+  messages: { requests: Q; replies: P; journeys?: readonly (keyof Q & number)[] },
+): ModelClass<Q, P> {
   const replies = new Map<number, Codec<unknown>>();
   for (const [n, declared] of Object.entries(messages.replies)) {
     replies.set(Number(n), isCodec(declared) ? declared : (record(declared) as Codec<unknown>));
@@ -81,9 +87,13 @@ export function defineModel<
     );
     Object.defineProperty(Model.prototype, `send${n}`, {
       value(this: ModelBase, ...args: unknown[]) {
-        const output = this.getO();
-        fields.forEach((field, i) => field.codec.write(output, args[i]));
-        this.send(id, output);
+        const go = (): void => {
+          const output = this.getO();
+          fields.forEach((field, i) => field.codec.write(output, args[i]));
+          this.send(id, output);
+        };
+        if (messages.journeys?.includes(Number(n))) gd.map.leaveFor(go);
+        else go();
       },
     });
   }

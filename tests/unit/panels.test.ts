@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { cm, gd, uim } from '#registry';
-import { NO_KIND } from '#ui/hud/right/HomeRightActiveType';
+import { NO_KIND } from '#logic/maps/HomeRightActiveType';
 import type { H5RightActiveCtrl } from '#ui/hud/right/H5RightActiveCtrl';
 import { hasPanelPage } from '#ui/hud/right/sidePanels';
 import { enterInstance } from '../../sandbox/features/instances/entries';

@@ -4,6 +4,7 @@ import { itemConditon } from '#logic/gear/equipment';
 import type { ItemRow } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { nameOf, worn } from '#logic/items';
+import { askBeforeLeaving } from '#logic/maps/leaving';
 import { onAgree } from '#logic/onAgree';
 import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
@@ -24,6 +25,8 @@ export interface Use {
 
 type Prompt = (use: Use, row: ItemRow, bag: BagUse) => void;
 
+/** The kind that leads into the vault. */
+const BOOK = 2137;
 const RANDOM_BOX = 798;
 const EFFECT_LAYER = 2001;
 const WITH_EFFECT = [211, 230];
@@ -75,6 +78,7 @@ const prompts: Readonly<Record<number, Prompt>> = {
     const enter = onAgree(() => void uim.show(459, { data: itemId, args: [] }));
     AlertDialog.showAlert('是否开启元宝天堂副本', '', ['取消', '确定'], enter);
   },
+  [BOOK]: (use) => askBeforeLeaving(() => send(use)),
   303(use, row) {
     if (!itemConditon(row)) return ncm.err('不满足使用条件');
     uim.show(300, { data: null, args: [0] });

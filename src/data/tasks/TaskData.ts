@@ -7,6 +7,7 @@ import { TaskState, TaskType } from '#logic/states';
 import { entries, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { gateTowards } from '#logic/maps/gates';
+import { losesByLeaving } from '#logic/maps/leaving';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
@@ -238,15 +239,16 @@ export class TaskData extends DataBase {
     if (force || cm.task[task.id]?.nofly) this.gotask(task);
   }
 
-  /** The story has come further: the hero goes on by himself, but not without what his last fight has left. */
+  /** The story has come further: the hero goes on by himself, but neither out of a fight nor without what it has left. */
   goOn(): void {
     const leave = () => this.currentMainTask && this.gotask(this.currentMainTask);
     const { currentMainTask: next } = this;
     // Whoever gives the next task would only send him away.
     if (!this.isAutoGoTask || this.listens || (next && isAhead(next))) return;
-    if (this.isNewHere) {
+    if (this.isNewHere || losesByLeaving()) {
       this.isNewHere = false;
-      this.endLook = clock.after(LOOK, () => this.goOn(), this);
+      const { curMapId } = gd.map;
+      this.endLook = clock.after(LOOK, () => curMapId === gd.map.curMapId && this.goOn(), this);
       return;
     }
     const ai = emIns.firstPlayer?._entityAI;

@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { present } from '#logic/lists';
 import { fieldsOf } from '#logic/maps/battlefields';
+import { askBeforeLeaving } from '#logic/maps/leaving';
 import { entries, fields, lists, numberAt } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import type { MapModel } from '#net/models/MapModel';
@@ -73,6 +74,11 @@ export class MapData extends DataBase {
     this.mzBossLid = lid;
     this.mzBossOwner = ownerName;
     gd.arpgInst.sendNotif(561, ownerName);
+  }
+
+  /** Sends what takes the hero to another map; where he would lose something by that, the player is asked first. */
+  leaveFor(go: () => void): void {
+    askBeforeLeaving(go);
   }
 
   prepareToEnterMap(mapId: number): void {

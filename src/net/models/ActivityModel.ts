@@ -201,6 +201,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     355: [f('configId', varInt)],
     356: [f('configId', varInt)],
   },
+  journeys: [201, 219, 220, 327],
   replies: {
     2: { ...goalRef, leftCount: varInt },
     4: {

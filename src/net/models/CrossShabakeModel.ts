@@ -8,6 +8,7 @@ export const CrossShabakeModel = defineModel('CrossShabakeModel', 146, {
     5: [],
     8: [f('roleId', long), f('deliverId', varInt)],
   },
+  journeys: [8],
   replies: {
     2: {
       sid: varInt,

@@ -8,6 +8,7 @@ export const CrossyijiModel = defineModel('CrossyijiModel', 216, {
     3: [],
     4: [],
   },
+  journeys: [1],
   replies: {
     2: nothing,
     5: varInt,

@@ -8,5 +8,6 @@ export const DeliverModel = defineModel('DeliverModel', 72, {
     4: [f('x', varInt), f('y', varInt), f('type', varInt)],
     5: [f('x', varInt), f('y', varInt), f('mapId', varInt)],
   },
+  journeys: [1, 5],
   replies: { 2: varInt },
 });

@@ -11,6 +11,7 @@ export const DiyuzhiluModel = defineModel('DiyuzhiluModel', 252, {
     3: [],
     5: [f('roleId', long)],
   },
+  journeys: [1],
   replies: {
     4: { jiFen: varInt, killCount: varInt, reward: list(varInt) },
     6: { jiFenRank: records(rankRow), killRank: records(rankRow) },

@@ -18,6 +18,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     77: [],
     81: [f('npcLid', long), f('dupCfgId', varInt)],
   },
+  journeys: [2, 81],
   replies: {
     1: {
       cfgId: varInt,

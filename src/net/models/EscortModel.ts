@@ -11,6 +11,7 @@ export const EscortModel = defineModel('EscortModel', 105, {
     7: [f('type', varInt)],
     11: [f('choice', varInt)],
   },
+  journeys: [7],
   replies: {
     2: {
       countLimit: varInt,

@@ -7,6 +7,7 @@ export const FirechinesedragonModel = defineModel('FirechinesedragonModel', 208,
     1: [],
     2: [f('instanceId', varInt)],
   },
+  journeys: [1],
   replies: {
     3: varInt,
   },

@@ -37,6 +37,7 @@ export const GamepvpModel = defineModel('GamepvpModel', 126, {
     41: [],
     43: [f('rewardIndex', varInt)],
   },
+  journeys: [1, 30],
   replies: {
     2: { matchType: varInt, state: varInt, beanList: records(card) },
     5: { matchState: varInt },

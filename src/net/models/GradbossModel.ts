@@ -7,6 +7,7 @@ const ranking = { unionRankList: records(unionHurtRank), playerRankList: records
 /** The guild boss trial. */
 export const GradbossModel = defineModel('GradbossModel', 157, {
   requests: { 1: [] },
+  journeys: [1],
   replies: {
     2: ranking,
     // The result; 6: seconds until the next boss.

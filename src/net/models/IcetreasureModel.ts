@@ -9,6 +9,7 @@ export const IcetreasureModel = defineModel('IcetreasureModel', 220, {
     6: [f('draws', varInt)],
     7: [f('lots', varInt)],
   },
+  journeys: [2],
   replies: {
     3: { count: varInt, buyCount: varInt, state: varInt },
     4: { count: varInt, buyCount: varInt },

@@ -9,6 +9,7 @@ export const JiutianModel = defineModel('JiutianModel', 250, {
     3: [],
     4: [f('roleId', long)],
   },
+  journeys: [1],
   replies: {
     5: { jiFen: varInt, killCount: varInt, reward: list(varInt) },
     6: records({ ranking: varInt, uid: long, name: string, score: long }),

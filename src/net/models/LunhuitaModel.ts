@@ -12,6 +12,7 @@ export const LunhuitaModel = defineModel('LunhuitaModel', 240, {
     5: [],
     6: [],
   },
+  journeys: [3],
   replies: {
     2: {
       layer: varInt,

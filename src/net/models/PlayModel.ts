@@ -19,6 +19,7 @@ export const PlayModel = defineModel('PlayModel', 73, {
     39: [],
     45: [f('bossType', varInt), f('remind', varInt)],
   },
+  journeys: [3],
   replies: {
     1: { itemBean: records(itemCount) },
     4: varInt,

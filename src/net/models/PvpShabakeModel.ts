@@ -4,6 +4,7 @@ import { list, long, records, string, varInt } from '../fields';
 /** The war of guilds from several servers. */
 export const PvpShabakeModel = defineModel('PvpShabakeModel', 149, {
   requests: { 10: [] },
+  journeys: [10],
   replies: {
     // The match state, and the same with the panel open.
     3: varInt,

@@ -22,6 +22,7 @@ export const ShobakModel = defineModel('ShobakModel', 40, {
     17: [f('memberId', long), f('unionId', long), f('itemId', varInt), f('type', varInt)],
     19: [],
   },
+  journeys: [14],
   replies: {
     2: scores,
     4: {

@@ -20,6 +20,7 @@ export const TaskModel = defineModel('TaskModel', 102, {
     30: [],
     31: [],
   },
+  journeys: [4],
   replies: {
     1: optional(task),
     3: {

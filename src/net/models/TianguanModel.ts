@@ -11,6 +11,7 @@ export const TianguanModel = defineModel('TianguanModel', 174, {
     7: [f('dalu', varInt), f('boxId', varInt)],
     8: [f('dalu', varInt), f('itemIds', list(varInt))],
   },
+  journeys: [3],
   replies: {
     1: records({
       dalu: varInt,

@@ -6,6 +6,7 @@ export const TianmenModel = defineModel('TianmenModel', 214, {
   requests: {
     2: [f('value', varInt)],
   },
+  journeys: [2],
   replies: {
     1: varInt,
   },

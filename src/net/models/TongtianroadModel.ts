@@ -13,6 +13,7 @@ export const TongtianroadModel = defineModel('TongtianroadModel', 235, {
     10: [f('levelId', varInt)],
     12: [f('rewardId', varInt)],
   },
+  journeys: [2, 9],
   replies: {
     4: { type: varInt, configId: varInt, receive: varInt, rewardList: list(varInt) },
     5: { type: varInt, configId: varInt, success: varInt },

@@ -66,6 +66,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     132: [],
     134: [],
   },
+  journeys: [72],
   replies: {
     2: { unionId: long, applyState: varInt },
     3: {

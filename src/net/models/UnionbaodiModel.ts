@@ -4,6 +4,7 @@ import { list, varInt } from '../fields';
 /** The guild's treasure land and its wheel. */
 export const UnionbaodiModel = defineModel('UnionbaodiModel', 264, {
   requests: { 1: [], 2: [], 3: [], 7: [] },
+  journeys: [2],
   replies: {
     4: {
       totalCount: varInt,

@@ -6,6 +6,7 @@ export const WudichengjindiModel = defineModel('WudichengjindiModel', 255, {
   requests: {
     1: [],
   },
+  journeys: [1],
   replies: {
     2: { bossCount: varInt, monsterCount: varInt },
   },

@@ -2,6 +2,7 @@ import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
 import { DateUtil } from '#logic/time/DateUtil';
 import { numbers } from '#logic/text/joined';
+import { losesByLeaving } from '#logic/maps/leaving';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { CureModel } from '#net/models/CureModel';
 import { MapModel } from '#net/models/MapModel';
@@ -90,7 +91,7 @@ export class ArpgPatrolAI extends ArpgFirstPlayerAI {
     }
     const deliverId = Number(row.param);
     if (cm.deliver[deliverId]?.toMapId !== gd.map.curMapId) {
-      if (clock.now < this.nextJourney) return;
+      if (clock.now < this.nextJourney || losesByLeaving()) return;
       this.nextJourney = clock.now + JOURNEY_PAUSE;
       patrol.clearRandomCount();
       deliverToFindNpc(deliverId);

@@ -8,7 +8,7 @@ import { gd, uim } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { getInstanceType } from '#ui/hud/right/getInstanceType';
-import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 
 /** Right of the tasks and the offers beside them. */
 const LEFT = 400;

@@ -4,7 +4,7 @@ import { panelOf, panelWindows, secondPanelOf } from '../../../../tests/harness/
 import { textsOf } from '../../../../tests/harness/texts';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
-import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 import type { PrizesPop } from '#ui/units/panels/PrizesPop';
 import type { SidePanel } from '#ui/units/panels/SidePanel';
 import { panels } from './panels';

@@ -1,5 +1,6 @@
 import { gd } from '#registry';
-import { instanceTime, isInstanceOver } from '#ui/units/panels/ends';
+import { isInstanceOver } from '#logic/maps/instances';
+import { instanceTime } from '#ui/units/panels/ends';
 import { good, type Line } from '#ui/units/panels/PanelLine';
 
 /** When the battle's next blessing comes; nothing without one. Once it is over, how long one may still stay. */

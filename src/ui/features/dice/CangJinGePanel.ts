@@ -2,6 +2,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { leave } from '#logic/links';
+import { askBeforeLeaving } from '#logic/maps/leaving';
 import { entries, numbers } from '#logic/text/joined';
 import { DailyduplicateModel } from '#net/models/DailyduplicateModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -52,7 +53,9 @@ class CangJinGePanel extends skinned(UIBase, 'CangjingeSkin') {
   private ask(sweep: boolean): boolean {
     const { hall } = this;
     const canEnter = !!hall && !this.isDone;
-    if (canEnter) DailyduplicateModel.ins().send11(hall.id, sweep);
+    const send = (): void => DailyduplicateModel.ins().send11(hall?.id ?? 0, sweep);
+    if (canEnter && sweep) send();
+    else if (canEnter) askBeforeLeaving(send);
     else ncm.err('今日副本次数已上限');
     return canEnter;
   }

@@ -7,7 +7,7 @@ import { cm, gd, ncm, TipsManager } from '#registry';
 import { skillIcon } from '#ui/framework/pictures';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { type TipPlace, tipOn } from '#ui/framework/tipOn';
-import { isInstanceOver } from '#ui/units/panels/ends';
+import { isInstanceOver } from '#logic/maps/instances';
 
 type Choice = NonNullable<typeof gd.honourbattle.myBuffPanelInfo>;
 

@@ -6,7 +6,7 @@ import { textsOf } from '../../../../tests/harness/texts';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
-import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 import { WildBoss } from '#ui/hud/screen/WildBoss';
 import type { SidePanel } from '#ui/units/panels/SidePanel';
 import type { HongHuangBossInfoView } from './HongHuangBossInfoView';

@@ -1,4 +1,4 @@
-import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 import type { PanelTable } from '#ui/hud/right/sidePanels';
 import { YuanBaoTianTangCtrl } from './YuanBaoTianTangCtrl';
 

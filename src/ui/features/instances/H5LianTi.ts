@@ -1,6 +1,7 @@
 import { numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import { instanceTime, isInstanceOver, placeName } from '#ui/units/panels/ends';
+import { isInstanceOver } from '#logic/maps/instances';
+import { instanceTime, placeName } from '#ui/units/panels/ends';
 import { good } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 import { callGuardian } from '../rebirth/callGuardian';

@@ -2,8 +2,9 @@ import { BoxUtil } from '#logic/items/BoxUtil';
 import { Lang } from '#logic/Lang';
 import { numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
-import { instanceTime, isInstanceOver } from '#ui/units/panels/ends';
+import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
+import { isInstanceOver } from '#logic/maps/instances';
+import { instanceTime } from '#ui/units/panels/ends';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** A practice room: how many were beaten, and what the hero trains for. */

@@ -3,7 +3,8 @@ import { toNumber } from '#logic/text/joined';
 import { TianguanModel } from '#net/models/TianguanModel';
 import { cm, gd } from '#registry';
 import { costText } from '#ui/framework/costState';
-import { instanceTime, isInstanceOver } from '#ui/units/panels/ends';
+import { isInstanceOver } from '#logic/maps/instances';
+import { instanceTime } from '#ui/units/panels/ends';
 import { bad, good } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 

@@ -8,7 +8,7 @@ import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
 import type { SidePanel } from '#ui/units/panels/SidePanel';
-import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 import { panels } from './panels';
 
 const [ROOM, HALL, TOWER, PASS, LAST_PASS, TRIAL, SWORDS] = [1, 2, 3, 4, 5, 6, 7];

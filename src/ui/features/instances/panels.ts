@@ -1,4 +1,4 @@
-import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 import type { PanelTable } from '#ui/hud/right/sidePanels';
 import { H5BaoZangCtrl } from './H5BaoZangCtrl';
 import { H5CangJinGeCtrl } from './H5CangJinGeCtrl';

@@ -6,7 +6,7 @@ import { textsOf } from '../../../../tests/harness/texts';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
-import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 import type { SidePanel } from '#ui/units/panels/SidePanel';
 import type { DigButtonCtrl } from './DigButtonCtrl';
 import { panels } from './panels';

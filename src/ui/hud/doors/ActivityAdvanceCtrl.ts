@@ -57,7 +57,9 @@ export class ActivityAdvanceCtrl extends NoticeCard {
 
   protected override go(): void {
     if (gd.honourbattle.isWzzbMap) return ncm.err('该场景无法跳转');
-    if (this.event) goToEvent(this.event.id, () => this.close());
+    if (!this.event) return;
+    goToEvent(this.event.id);
+    this.close();
   }
 
   protected override close(): void {

@@ -3,7 +3,6 @@ import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { cm, gd, uim } from '#registry';
-import { askBeforeLeaving } from '../right/exits';
 import { NoticeCard } from './NoticeCard';
 
 const LAYER = 302;
@@ -51,11 +50,9 @@ export class BossReviveRemindCtrl extends NoticeCard {
   protected override go(): void {
     const deliver = cm.fuliboss[this.mid]?.deliver;
     if (!deliver) return this.close();
-    askBeforeLeaving(() => {
-      deliverToFindNpc(deliver, true);
-      uim.hide(WELFARE_HALL);
-      if (!this.disposed) this.close();
-    });
+    if (!deliverToFindNpc(deliver, true)) return;
+    uim.hide(WELFARE_HALL);
+    this.close();
   }
 
   protected override close(): void {

@@ -8,7 +8,7 @@ import { gd, uim } from '#registry';
 import type { UIBase } from '#ui/framework/UIBase';
 import { KillRoleListAlert } from '#ui/framework/windows/KillRoleListAlert';
 import { H5TeamPopZd } from './H5TeamPopZd';
-import { NO_KIND } from './HomeRightActiveType';
+import { NO_KIND } from '#logic/maps/HomeRightActiveType';
 import { MobileNewTaskAlert } from './MobileNewTaskAlert';
 import { besideTasks, hasPanelPage, sidePanels, tabNames, withSecondPanel } from './sidePanels';
 

@@ -15,7 +15,7 @@ import { leftEdge, topEdge } from '../units/leftEdge';
 import { clickExit, hasExit } from './exits';
 import { ownersChanged, ringChanged } from './flagCapture';
 import { getInstanceType } from './getInstanceType';
-import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
+import { HomeRightActiveType as Kind, NO_KIND } from '#logic/maps/HomeRightActiveType';
 import { isOwnRewardWaiting } from './ownRewards';
 import { helpTexts, ruleTexts } from './sidePanels';
 import { leadsToPrivileges } from './taskLines';

@@ -1,16 +1,18 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
+import { travel } from '#logic/links';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { UIBase } from '#ui/framework/UIBase';
+import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { startGame } from '../../../../tests/harness/game';
 import { clickExit } from './exits';
 import { getInstanceType } from './getInstanceType';
 import { goToEvent } from './goToEvent';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
-import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
+import { HomeRightActiveType as Kind, NO_KIND } from '#logic/maps/HomeRightActiveType';
 import { sidePanels } from './sidePanels';
 
 const COLUMN = 216;
@@ -199,26 +201,32 @@ test('an exit asks only where something would be lost', async () => {
   game.end();
 });
 
-test('the way to an event asks where the exit does, and to nobody who loses nothing', async () => {
+test('whichever way leads elsewhere asks where the exit does, after its own refusal and nobody who loses nothing', async () => {
   const duplicate = { ...tables.duplicate, 4: { id: 4, mapId: 500, duplicateType: Kind.ZhenFaMiJing } };
   const dailyActivityShow = { 1: { links: '2#9' } };
-  const deliver = { 9: { id: 9, toMapId: 1 } };
+  const deliver = { 9: { id: 9, toMapId: 1 }, 10: { id: 10, toMapId: 1, cost: '1#5' } };
   const tipsBox = { 70: { text: '是否离开' } };
   const game = await startGame({ tables: { ...tables, duplicate, dailyActivityShow, deliver, tipsBox } });
+  const isAsked = () => AlertDlgManager.Instance.open;
   const TRAVEL = DeliverModel.group * 1000 + 1;
   const went = () => game.sent().filter(([id]) => id === TRAVEL).length;
-  const begun = vi.fn();
   enter(500, 4);
   gd.arpgInst.dupstate = 1;
-  goToEvent(1, begun);
-  expect([went(), begun.mock.calls.length]).toEqual([0, 0]);
-  game.agree();
-  expect([went(), begun.mock.calls.length]).toEqual([1, 1]);
+  travel(10);
+  expect(isAsked()).toBe(false);
+  const ways = [() => goToEvent(1), () => travel(9), () => ChatAnnounce.onLink('deliver|9|0')];
+  for (const way of ways) {
+    way();
+    expect([went(), isAsked()]).toEqual([0, true]);
+    game.agree();
+    expect([went(), isAsked()]).toEqual([1, false]);
+    game.stage.step(1000);
+  }
   gd.arpgInst.dupstate = 2;
   goToEvent(1);
   enter(502);
   goToEvent(1);
-  expect([went(), AlertDlgManager.Instance.open]).toEqual([2, false]);
+  expect([went(), isAsked()]).toEqual([2, false]);
   game.end();
 });
 

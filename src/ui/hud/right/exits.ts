@@ -1,15 +1,12 @@
 import { Capability } from '#logic/Capability';
 import { globalNumber } from '#logic/globals';
-import { Lang } from '#logic/Lang';
-import { onAgree } from '#logic/onAgree';
+import { isInInstance } from '#logic/maps/instances';
+import { askBeforeLeaving, hasChestsLeft, isTowerFloor } from '#logic/maps/leaving';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { PlayModel } from '#net/models/PlayModel';
-import { clock } from '#platform/services/Clock';
-import { AlertDialog, cm, gd, uim } from '#registry';
-import { isInstanceOver } from '#ui/units/panels/ends';
-import { getInstanceType, isInInstance } from './getInstanceType';
-import { HomeRightActiveType as Kind } from './HomeRightActiveType';
+import { gd, uim } from '#registry';
+import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 
 /** Kinds of maps with an exit, besides the maps that ask for one in their row. */
 const withExit: readonly number[] = [
@@ -47,9 +44,6 @@ const withExit: readonly number[] = [
 
 const TOWN = 123140;
 const VALLEY_EXIT = 35301;
-const LEAVE_QUESTION = 70;
-const TOWER_QUESTION = 2813;
-const LOOK_EVERY = 100;
 /** Windows of a map that close with it. */
 const MAP_WINDOWS = [205, 200];
 /** A map that leads back to its activity, and its place in the hub of each layout. */
@@ -59,44 +53,11 @@ const HUNT_PAGE = { mobile: [7, 318], desktop: [16, 322] };
 
 export const hasExit = (kind: number): boolean => !!gd.map.config.mapquit || withExit.includes(kind);
 
-export const isTowerFloor = (): boolean => gd.map.curMapId >= 160040 && gd.map.curMapId <= 160051;
-
 const leaveInstance = (): void => DuplicateModel.ins().send3();
 
 function leave(): void {
   if (isInInstance()) leaveInstance();
   else deliverToFindNpc(TOWN, true);
-}
-
-/** A question about a place, or a fight there, is settled once the hero is elsewhere or the fight is over. */
-function holdWhileHere(question: ReturnType<typeof AlertDialog.showAlert>): void {
-  const [map, isOver] = [gd.map.curMapId, isInstanceOver()];
-  const look = (): void => {
-    if (gd.map.curMapId !== map || isInstanceOver() !== isOver) question.dispose();
-  };
-  clock.every(LOOK_EVERY, look, question);
-}
-
-const ask = (langId: number, run: () => void): void =>
-  holdWhileHere(AlertDialog.showAlert(Lang.getId(langId), '', ['取消', '确定'], onAgree(run)));
-
-/** Where who leaves before the end loses something. */
-const FIGHTS: readonly number[] = [Kind.kuafuwzzb, Kind.ZhenFaMiJing, Kind.TongTianRoad];
-
-function hasChestsLeft(): boolean {
-  const { bookItemid, bookDugIndexs } = gd.cangbaotu;
-  return !!cm.baotucost[bookItemid]?.[bookDugIndexs.length + 1];
-}
-
-/** Runs what leads out of the current map. Where something would be lost, the player is asked first. */
-export function askBeforeLeaving(run: () => void, kind = getInstanceType(gd.map.curMapId)): void {
-  const { mapquitlang } = gd.map.config;
-  if (mapquitlang) ask(mapquitlang, run);
-  else if (FIGHTS.includes(kind) && !isInstanceOver())
-    holdWhileHere(AlertDialog.showAlertById(LEAVE_QUESTION, onAgree(run)));
-  else if (kind === Kind.huanggongbaoku && hasChestsLeft()) ask(LEAVE_QUESTION, run);
-  else if (isTowerFloor() && !isInstanceOver()) ask(TOWER_QUESTION, run);
-  else run();
 }
 
 function closeAndLeave(): void {

@@ -1,7 +1,8 @@
 import { fieldsOf } from '#logic/maps/battlefields';
+import { isInInstance } from '#logic/maps/instances';
 import { lists } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
+import { HomeRightActiveType as Kind, NO_KIND } from '#logic/maps/HomeRightActiveType';
 
 /** Kinds of instances without a panel, and those without a kind. */
 const PLAIN_INSTANCES = [0, 2, 22, 70, 78];
@@ -47,12 +48,6 @@ const playKinds: Readonly<Record<number, number | undefined>> = {
   33: Kind.tianmen,
   42: Kind.wudichengjindi,
 };
-
-/** Whether the hero is in an instance of his own. */
-export function isInInstance(): boolean {
-  const { cfgId } = gd.arpgInst;
-  return cfgId > 0 && cm.duplicate[cfgId]?.mapId === gd.map.curMapId;
-}
 
 function ofInstanceOrMap(mapId: number): number {
   if (isInInstance()) {

@@ -1,6 +1,6 @@
 import { cm, gd } from '#registry';
 import { isFlagRewardWaiting } from './flagCapture';
-import { HomeRightActiveType as Kind } from './HomeRightActiveType';
+import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 
 /** The rows that pay for slain heroes, in the tables of either battle. */
 const SLAIN = { heavens: 2, hell: 3 } as const;

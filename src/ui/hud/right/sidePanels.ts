@@ -1,7 +1,7 @@
 import type { UIBase } from '#ui/framework/UIBase';
-import { isTowerFloor } from './exits';
 import { isEscorting } from './getInstanceType';
-import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
+import { HomeRightActiveType as Kind, NO_KIND } from '#logic/maps/HomeRightActiveType';
+import { isTowerFloor } from '#logic/maps/leaving';
 
 type PanelClass = new () => UIBase;
 

@@ -1,3 +1,4 @@
+import { isInstanceOver } from '#logic/maps/instances';
 import { secondsLeft } from '#logic/time/server';
 import { cm, gd } from '#registry';
 import { bad, good, type Line } from './PanelLine';
@@ -7,9 +8,6 @@ export function instanceEnd(): number {
   const { cfgId, createTime, endTime } = gd.arpgInst;
   return endTime || createTime + (cm.duplicate[cfgId]?.totalTime ?? 0);
 }
-
-const OVER = 2;
-export const isInstanceOver = (): boolean => gd.arpgInst.dupstate === OVER;
 
 /** The time left in the running instance; when that is won, until the hero is taken out of it. */
 export function instanceTime(text: string): Line {

@@ -3,6 +3,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
+import { askBeforeLeaving } from '#logic/maps/leaving';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { BagModel } from '#net/models/BagModel';
 import { DeliverModel } from '#net/models/DeliverModel';
@@ -37,13 +38,16 @@ export class LongYuanTransPop extends skinned(PopUpBase<number>, 'StonePlacesSki
     this.held.show(stone ?? 0);
   }
 
-  private go({ id, toMapId }: Place): void {
-    const now = serverNow();
-    if (now - gd.player.transTime < REST) return ncm.err('传送石cd中');
+  private go(place: Place): void {
+    if (serverNow() - gd.player.transTime < REST) ncm.err('传送石cd中');
+    else askBeforeLeaving(() => this.travel(place));
+  }
+
+  private travel({ id, toMapId }: Place): void {
     // A stone is spent only for a way that is taken, and nobody spends one to walk.
     if (toMapId === gd.map.curMapId) DeliverModel.ins().send1(id);
     else if (!deliverToFindNpc(id, true)) return;
-    gd.player.transTime = now;
+    gd.player.transTime = serverNow();
     const { data: stone } = this.opd;
     const lid = gd.bag.getLidFromItemId(stone ?? 0);
     if (lid) BagModel.ins().send4(1, stone ?? 0, lid, 0);
