@@ -1,7 +1,6 @@
 import type { Container } from 'pixi.js';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Component } from '#platform/ui/Component';
-import type { Group } from '#platform/ui/Group';
 import { comesUp, type TouchEvent } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { mum, uim, type WindowArgs } from '#registry';
@@ -11,23 +10,8 @@ import { type Controls, shrinkWhilePressed, tapAll } from './taps';
 import { UIData } from './UIData';
 import { UIEffect } from './UIEffect';
 import { ViewHint } from './ViewHint';
-import { CostDisplays } from './widgets/CostDisplays';
-import { UseConsumptionOb } from './widgets/UseConsumptionOb';
 
 const RESIZED = 1;
-
-type Cost = UseConsumptionOb | null | undefined;
-
-/** A cost display with a key of its own. */
-export interface KeyedCost {
-  cost: string | null | undefined;
-  key: string | number;
-  container: Group;
-  costStr?: string;
-  row?: boolean;
-  fontStyle?: string | number;
-  needShowAll?: boolean;
-}
 
 /**
  * The base of every window and page: `class MailPage extends skinned(UIBase, 'MailPageSkin')`.
@@ -52,8 +36,6 @@ export class UIBase<D = unknown> extends Component {
   readonly #bindings = new Bindings(this);
   readonly #hints = new ViewHint();
   readonly #lights = new UIEffect();
-  readonly #costs = new CostDisplays(this);
-  readonly #keyedCosts = new CostDisplays(this);
 
   /** What it was shown with, or an empty record. */
   get opd(): WindowArgs<D> {
@@ -121,7 +103,6 @@ export class UIBase<D = unknown> extends Component {
     if (this.uiType) mum.destory(this.uiType);
     // They may stand on controls of other views.
     for (const marks of [this.#hints, this.#lights]) marks.dispose();
-    for (const costs of [this.#costs, this.#keyedCosts]) costs.clear();
     super.dispose();
   }
 
@@ -187,56 +168,5 @@ export class UIBase<D = unknown> extends Component {
   /** Puts the light of a kind round a button; no kind takes it off. */
   updateUIEff(button: View | null | undefined, kind?: string | null, x = 0, y = 0): void {
     if (button) this.#lights.setEff(button, kind, x, y);
-  }
-
-  // ---- Costs: one display of the window's own, a second, and any number by keys. Without a cost they hide.
-
-  addUseConsumption(cost: Cost, x = 0, y = 0): void {
-    this.#costs.show(1, cost, this, { x, y });
-  }
-
-  addUseConsumption1(cost: Cost, container: Group, x = 0, y = 0): void {
-    this.#costs.show(1, cost, container, { x, y });
-  }
-
-  clearUseConsumption(): void {
-    this.#costs.clear(1);
-  }
-
-  addUseConsumption2(cost: Cost, x = 0, y = 0, visible = true): void {
-    this.#costs.show(2, cost, this, { x, y, visible });
-  }
-
-  addUseConsumption2_container(cost: Cost, container: Group, x = 0, y = 0, visible = true): void {
-    this.#costs.show(2, cost, container, { x, y, visible });
-  }
-
-  clearUseConsumption2(): void {
-    this.#costs.clear(2);
-  }
-
-  addUseConsumptionDic(
-    cost: Cost,
-    container: Group,
-    key: string | number,
-    x = 0,
-    y = 0,
-    visible = true,
-    left = false,
-  ): void {
-    this.#keyedCosts.show(key, cost, container, { x, y, visible, left });
-  }
-
-  addUICostDic({ cost, key, container, costStr, row, fontStyle, needShowAll }: KeyedCost): void {
-    const info = cost ? new UseConsumptionOb(cost, costStr, fontStyle, false, needShowAll, row) : null;
-    this.#keyedCosts.show(key, info, container, {});
-  }
-
-  clearUseConsumptionDicByKey(key: string | number): void {
-    this.#keyedCosts.clear(key);
-  }
-
-  clearUseConsumptionDic(): void {
-    this.#keyedCosts.clear();
   }
 }

@@ -7,9 +7,11 @@ import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
+import { UIData } from '#ui/framework/UIData';
 import type { SidePanel } from '#ui/units/panels/SidePanel';
 import type { DigButtonCtrl } from './DigButtonCtrl';
 import { panels } from './panels';
+import type { ZWayGetDialog2 } from './ZWayGetDialog2';
 
 const [SHOVEL, TICKET, COIN] = [61, 62, 2];
 const HUNT = 5;
@@ -27,7 +29,9 @@ const tables = {
     43049: { value: `${TICKET}#1` },
     43052: { value: '10' },
     42801: { value: '6000' },
+    43054: { value: '10' },
   },
+  cxh: Object.fromEntries([1, 2, 3].map((id) => [id, { id, cost: `${COIN}#${id * 10}` }])),
 };
 let game: Game;
 beforeEach(async () => {
@@ -57,6 +61,15 @@ it('flights are free at first, then take tickets, which are bought when the hero
   expect(game.sent()).toEqual([]);
   flown(100);
   expect([panel.acts.visible, textsOf(panel.lines).at(-1)]).toEqual([false, '今日随机飞次数已用完']);
+});
+
+it('bundles of tickets cost what is due after those bought today', () => {
+  gd.bag.coins[COIN] = 50;
+  game.receive(220004, { count: 0, buyCount: 1 });
+  const window = game.open<ZWayGetDialog2>(450, new UIData(3));
+  expect(textsOf(window)).toEqual(expect.arrayContaining(['50/50', '今日购买  (9/10)', '20']));
+  game.tap(window.deal.btn);
+  expect(game.sent()).toEqual([[220007, 2]]);
 });
 
 it('a shovel that is missing is offered for money; who says so is not asked again', () => {

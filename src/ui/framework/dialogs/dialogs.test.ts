@@ -16,7 +16,6 @@ import type { UnionRedPackDialog } from './UnionRedPackDialog';
 import type { UserTipsDialog } from './UserTipsDialog';
 import type { YJMLCResultDialog } from './YJMLCResultDialog';
 import type { ZWayGetDialog } from './ZWayGetDialog';
-import type { ZWayGetDialog2 } from './ZWayGetDialog2';
 import type { ZWayGetOfBuyItemRender } from './ZWayGetOfBuyItemRender';
 
 const COIN = 1;
@@ -45,12 +44,8 @@ const tables = {
     2: { value: HOLDS },
     3: { value: `${COIN}#100` },
     41724: { value: '500' },
-    43049: { value: '102' },
-    43052: { value: '9' },
-    43054: { value: '10' },
   },
   union: { 1: { member: 30, numberTwo: 1, numberThree: 2, numberFour: 2 } },
-  cxh: Object.fromEntries([1, 2, 3].map((id) => [id, { id, cost: `2#${id * 10}` }])),
   tianmoTask: {
     1: { id: 1, type: 1, rate: 5, next: 2, desc: '一' },
     2: { id: 2, type: 1, rate: 9, next: 2, desc: '二' },
@@ -147,15 +142,6 @@ test('what is missing can be bought where its conditions hold', async () => {
   game.uim.hide(808);
   quickGetItem(COIN);
   expect([game.data.notices.at(-1), game.uim.getUI(808)]).toEqual(['道具不足', null]);
-});
-
-test('bundles of tickets cost what is due after those bought today', async () => {
-  await start();
-  know('iceTreasure', { changanmijingInfo: { buyCount: 1 } });
-  const window = game.open<ZWayGetDialog2>(450, new UIData(3));
-  expect(textsOf(window)).toEqual(expect.arrayContaining(['0/50', '今日购买  (8/9)', '20']));
-  game.tap(window.btn_buy);
-  expect(game.sent()).toEqual([[220007, 2]]);
 });
 
 test('of each chain of demon tasks the next one shows', async () => {

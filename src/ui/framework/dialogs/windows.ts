@@ -7,7 +7,6 @@ import { UnionRedPackDialog } from './UnionRedPackDialog';
 import { UserTipsDialog } from './UserTipsDialog';
 import { YJMLCResultDialog } from './YJMLCResultDialog';
 import { ZWayGetDialog } from './ZWayGetDialog';
-import { ZWayGetDialog2 } from './ZWayGetDialog2';
 import { BatchItemCompoundAlert } from '../windows/BatchItemCompoundAlert';
 import { CouponPop } from '../windows/CouponPop';
 import { KuaFuBossTipsDialog } from '../windows/KuaFuBossTipsDialog';
@@ -20,7 +19,6 @@ import { StoreBuyItemAlert } from '../windows/StoreBuyItemAlert';
 export const windows: WindowTable = {
   428: KuaFuBossTipsDialog,
   449: TianMoTaskDialog,
-  450: ZWayGetDialog2,
   634: BatchItemCompoundAlert,
   683: SelectCountPop,
   705: UnionCreateDialog,
