@@ -45,7 +45,7 @@ const useAll: Action = (bag, _, cell) => use(bag, cell, cell.count);
 const chooseFromBox: Action = (_, row) => {
   const level = row[ItemColumn.level];
   if (level > gd.player.level) ncm.err(`需要${level}级`);
-  else uim.show(559, { data: row, args: [] });
+  else if (itemConditon(row, true)) uim.show(559, { data: row, args: [] });
 };
 
 /** What using an item of a kind does. */
