@@ -38,7 +38,8 @@ export class Announcements {
     const ticker = this.ticker && !this.ticker.disposed ? this.ticker : new Ticker();
     this.ticker = ticker;
     ticker.eventMode = 'none';
-    uim.layers.noticeLayer.addChild(ticker);
+    // Windows cover it: whoever reads one isn't disturbed.
+    uim.layers.hudLayer.addChild(ticker);
     place(ticker);
     const { txt_notice: label, gr_text: frame } = ticker;
     label.textFlow = Html.short(text, LONGEST);

@@ -183,7 +183,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   override onResize(width: number, height: number): void {
     this.width = Math.min(width, WIDEST);
     this.position.set(Math.floor((width - this.width) / 2), height - this.height);
-    this.grp_orbs.x = Math.max(ORBS, -this.x);
+    this.placeOrbs();
     const { btn_bag, btn_role } = this;
     GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
     GlobelUtil.pointsDic.btn_role = btn_role.toGlobal({ x: 0, y: 0 });
@@ -191,6 +191,15 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     uim.getUI(CHAT)?.onResize(width, height);
     this.placeReminders();
     this.placeBagTip();
+  }
+
+  /** On the narrowest stages they are smaller: the windows would cover them. */
+  private placeOrbs(): void {
+    const { grp_orbs: orbs, height } = this;
+    const x = Math.max(ORBS, -this.x);
+    const scale = Math.min(1, (this.width - WINDOWS - x) / orbs.width);
+    orbs.scale.set(scale);
+    orbs.position.set(x, Math.round(height * (1 - scale)));
   }
 
   /** Above the bar. On narrow stages the chat stands there: then above that, if there is room. */

@@ -38,8 +38,8 @@ const LOOK_FOR_GROWTH = 700;
 const ABOVE_ITEMS = 74;
 /** The buttons for the fight, from the right edge. */
 const FIGHT = 470;
-/** The room above them, from the end of the first row of reminders. */
-const ABOVE_FIGHT = { x: 10, y: -78, room: 150 };
+/** The room above them, from the end of the first row of reminders: two more rows. */
+const ABOVE_FIGHT = { x: 10, rows: [-78, -128], room: 150 };
 const FOLD_DOT = [25, -24] as const;
 /** The attribute that a career's blows go by. */
 const ATTACK: Readonly<Record<number, number>> = { 1: 5, 2: 93, 3: 95 };
@@ -187,8 +187,8 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     const { remindGro, gro_bottom, grp_bottom_c, attackers, toggleFlag } = this;
     const room = this.width - insetsOf(this).right - FIGHT - (gro_bottom.x + grp_bottom_c.x + remindGro.x);
     const first = { x: 0, y: 0, room };
-    const isFree = toggleFlag && !attackers.visible;
-    remindGro.room = isFree ? [first, { ...ABOVE_FIGHT, x: room + ABOVE_FIGHT.x }] : [first];
+    const above = ABOVE_FIGHT.rows.map((y) => ({ x: room + ABOVE_FIGHT.x, y, room: ABOVE_FIGHT.room }));
+    remindGro.room = [first, ...(toggleFlag && !attackers.visible ? above : [])];
   }
 
   override onResize(width: number, height: number): void {

@@ -52,6 +52,8 @@ test('system buttons come with their windows, in columns of four to the left', a
   Object.assign(cm.open_level, { 241: { 0: { openCondition: FAILS }, 2: { openCondition: HOLDS } } });
   gd.player.sendNotif(20);
   expect(placeOf(btn_zhenfa)).toEqual([-148, 148]);
+  expect(told.mock.calls).toEqual([]);
+  wait(2100);
   expect(told.mock.calls).toEqual([['新功能开放：阵法']]);
   const opened = vi.spyOn(game.uim, 'showOrHide').mockImplementation(() => {});
   game.tap(btn_zhenfa);

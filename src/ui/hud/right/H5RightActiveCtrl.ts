@@ -103,6 +103,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     if (SIEGE_MAPS.includes(gd.map.curMapId)) CrossShabakeModel.ins().send5();
     if (gd.honourbattle.isWzzbMap) this.pages.chooseFirstTab();
     this.checkShowUI();
+    tellOfCrossServer();
   }
 
   /** Something may have made another kind of the map. While it hasn't, the pages stay as they were turned. */
@@ -159,9 +160,9 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   }
 }
 
-/** Servers play together from some day on: that is told once. */
+/** Servers play together from some day on: that is told once, and where no fight waits behind the window. */
 function tellOfCrossServer(): void {
-  if (uim.getUI(CROSS_SERVER_NOTICE) || !gd.kuafu.kuafuTips) return;
+  if (uim.getUI(CROSS_SERVER_NOTICE) || !gd.kuafu.kuafuTips || !gd.map.config.safe) return;
   gd.kuafu.kuafuTips = false;
   const [, condition] = fields(cm.global[Global.CROSS_SERVER_DAYS]?.value, '|');
   if (gd.kuafu.isTipSeen || !gd.kuafu.iskuafu || !checkCondition(condition)) return;

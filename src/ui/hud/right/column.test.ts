@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { travel } from '#logic/links';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { Long } from '#platform/Long';
@@ -227,6 +227,21 @@ test('whichever way leads elsewhere asks where the exit does, after its own refu
   enter(502);
   goToEvent(1);
   expect([went(), isAsked()]).toEqual([2, false]);
+  game.end();
+});
+
+test('that servers play together is told in a safe place, not over a fight', async () => {
+  const map = { ...tables.map, 2: { id: 2, safe: 1 } };
+  const game = await startGame({ tables: { ...tables, map } });
+  enter(1);
+  game.open(COLUMN);
+  const show = vi.spyOn(game.uim, 'show');
+  Object.assign(gd.kuafu, { kuafuTips: true, iskuafu: true });
+  gd.kuafu.sendNotif(343);
+  expect(show).not.toHaveBeenCalled();
+  enter(2);
+  for (const _ of [1, 2]) gd.map.sendNotif(MAP_CHANGED);
+  expect(show.mock.calls).toEqual([[344]]);
   game.end();
 });
 

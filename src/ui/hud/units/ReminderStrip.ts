@@ -24,7 +24,8 @@ interface Row {
 }
 
 /** How many stand there so that each can be hit. */
-const fit = ({ room }: Row): number => Math.floor(Math.max(0, room - SIZE) / LEAST) + 1;
+const fit = (rows: readonly Row[]): number =>
+  rows.reduce((sum, { room }) => sum + Math.floor(Math.max(0, room - SIZE) / LEAST) + 1, 0);
 
 function lay(buttons: readonly Container[], { x, y, room }: Row): void {
   const step = Math.min(STEP, Math.max(0, room - SIZE) / (buttons.length - 1));
@@ -58,10 +59,10 @@ export class ReminderStrip extends Group implements HudUnit {
   private readonly buttons = new Map<string, IconButton>();
   private readonly ends = new Map<string, () => void>();
   private readonly looks = new Map<string, () => void>();
-  private places: readonly [Row, Row?] = [{ x: 0, y: 0, room: Infinity }];
+  private places: readonly Row[] = [{ x: 0, y: 0, room: Infinity }];
 
-  /** Where the buttons stand: many move together, and when they can't be hit any more, some of them into the second row. */
-  set room(places: readonly [Row, Row?]) {
+  /** Where the buttons stand: many move together, and when they can't be hit any more, some of them into the next row. */
+  set room(places: readonly Row[]) {
     this.places = places;
     this.layOut();
   }
@@ -158,13 +159,17 @@ export class ReminderStrip extends Group implements HudUnit {
   }
 
   layOut(): void {
-    const shown = this.children.filter(({ visible }) => visible);
-    const [first, second] = this.places;
-    const { length } = shown;
-    const rest = Math.max(Math.ceil(length / 2), length - (second ? fit(second) : 0));
-    const inFirst = second && length > fit(first) ? Math.min(fit(first), rest) : length;
-    lay(shown.slice(0, inFirst), first);
-    if (second) lay(shown.slice(inFirst), second);
+    const { places } = this;
+    let rest = this.children.filter(({ visible }) => visible);
+    const needed = places.findIndex((_, i) => fit(places.slice(0, i + 1)) >= rest.length);
+    const rows = needed < 0 ? places : places.slice(0, needed + 1);
+    rows.forEach((row, i) => {
+      const others = rows.slice(i + 1);
+      const share = Math.max(Math.ceil(rest.length / (others.length + 1)), rest.length - fit(others));
+      const here = others.length > 0 ? Math.min(fit([row]), share) : rest.length;
+      lay(rest.slice(0, here), row);
+      rest = rest.slice(here);
+    });
   }
 
   breathe(button: IconButton): void {

@@ -66,6 +66,16 @@ test('reminders that show stand side by side; hidden ones take no room', async (
   expect(view.button('friend')?.position, 'above, where it can be hit').toMatchObject({ x: 0, y: -48 });
   view.room = [{ x: 0, y: 0, room: 60 }];
   expect(view.button('friend')?.position, 'no room above').toMatchObject({ x: 14, y: 0 });
+  const many = ['a', 'b', 'c', 'd'].map((name) => view.add(name));
+  view.room = [0, 1, 2].map((y) => ({ x: 0, y, room: 80 }));
+  expect(many.map(({ x, y }) => [x, y])).toEqual([
+    [0, 1],
+    [34, 1],
+    [0, 2],
+    [34, 2],
+  ]);
+  for (const name of ['a', 'b', 'c', 'd']) view.remove(name);
+  view.room = [{ x: 0, y: 0, room: 60 }];
   // All mail is claimed: the friend moves up.
   gd.email.baodians = mails(1, 2) as never;
   view.update(124);
