@@ -54,8 +54,7 @@ export class TipColumn extends Group {
   /** Attributes, one a line, with their names lined up. */
   attributes(lines: string): void {
     if (!lines) return;
-    const block = new AttrComponent(SIZE, this.room);
-    block.setAttr({ lineSpacing: SPACING });
+    const block = new AttrComponent({ size: SIZE, maxWidth: this.room, lineSpacing: SPACING });
     block.setInfo(lines);
     this.put(block);
   }

@@ -14,17 +14,17 @@ beforeEach(async () => {
 });
 
 test('attribute names of three characters take the room of four', () => {
-  const block = game.stage.add(new AttrComponent(20));
+  const block = game.stage.add(new AttrComponent({ size: 20 }));
   block.setInfo('<font color="#ff0000">生命值</font>：100<br>生命值上限：5<br>攻魔道：3');
   expect(block.nameTxt.text).toBe('生\u3000\u3000值：100\n生命值上限：5\n攻\u3000\u3000道：3');
-  expect(block.txtArr.map(({ text, textColor, x, y }) => [text, textColor, x, y])).toEqual([
+  expect(block.middles.map(({ text, textColor, x, y }) => [text, textColor, x, y])).toEqual([
     ['命', 0xff0000, 31, 0],
     ['魔', expect.any(Number), 31, 56],
   ]);
-  block._color = 0x123456;
-  block.setInfo('<font color="#ff0000">魔法值</font>：8', 1);
-  expect([block.txtArr[0]?.textColor, block.imgArr.length]).toEqual([0x123456, 1]);
-  expect(block.nameTxt.textFlow.every(({ style }) => style?.textColor === 0x123456)).toBe(true);
+  const plain = game.stage.add(new AttrComponent({ colour: 0x123456 }));
+  plain.setInfo('<font color="#ff0000">魔法值</font>：8');
+  expect(plain.middles[0]?.textColor).toBe(0x123456);
+  expect(plain.nameTxt.textFlow.every(({ style }) => style?.textColor === 0x123456)).toBe(true);
 });
 
 test('a text that is too long runs through its frame, with the others of its key', () => {

@@ -15,7 +15,7 @@ const FADE = 60;
 /** A line that tells of a gain. */
 export class AttributeCell extends Group {
   private readonly ground = this.addChild(new Picture('notice'));
-  private readonly text = this.addChild(new AttrComponent(18, 500, GREEN));
+  private readonly text = this.addChild(new AttrComponent({ size: 18, maxWidth: 500, colour: GREEN }));
 
   constructor(gain?: AttributeGain) {
     super();
