@@ -22,7 +22,7 @@ import type { TabItem, TabPlace, TabStrip } from './TabStrip';
  */
 export class PopCommon extends tabbed(skinned(PopUpBase, 'PopCommonSkin')) {
   /** Where the tabs stand. */
-  protected tabPlace: TabPlace = 0;
+  protected tabPlace: TabPlace = 'side';
   /** How far below the window's upper edge they begin; their place has a usual one. */
   protected tabsTop: number | undefined;
   /** Another such window lies right upon it, between whose tabs its own would stick out. */

@@ -1,6 +1,5 @@
 import { getMiniGameSafeAreaTop } from '#logic/windows';
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
-import type { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { clock } from '#platform/services/Clock';
 import type { Button } from '#platform/ui/Button';
 import type { Group } from '#platform/ui/Group';
@@ -100,14 +99,10 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     clock.after(LATE_TAP, () => guard.dispose());
   }
 
-  /** A strip of tabs on the window's edge: 0 down the right side, 1 down the left side, 2 along the top. */
-  createRadio(
-    items: ArrayCollection<TabItem>,
-    place: TabPlace = 0,
-    renderer?: new () => ItemRenderer<TabItem>,
-  ): TabStrip {
-    const strip = this.addChild(new TabStrip(items, place, renderer));
-    strip.fitInto(place === 2 ? this.width - TAB_TOP : this.height - TAB_TOP - SIDES);
+  /** A strip of tabs on the window's edge. */
+  createRadio(items: ArrayCollection<TabItem>, place: TabPlace): TabStrip {
+    const strip = this.addChild(new TabStrip(items, place));
+    strip.fitInto(place === 'top' ? this.width - TAB_TOP : this.height - TAB_TOP - SIDES);
     return strip;
   }
 

@@ -19,7 +19,7 @@ export class TabCommon extends tabbed(skinned(UIBase, 'TabCommonSkin')) {
   }
 
   protected makeStrip(items: ArrayCollection<TabItem>): TabStrip {
-    const strip = this.addChild(new TabStrip(items, 2));
+    const strip = this.addChild(new TabStrip(items, 'top'));
     strip.left = strip.top = 0;
     strip.fitInto(this.width);
     return strip;

@@ -18,13 +18,11 @@ export interface TabItem {
   open: boolean;
 }
 
-/** 0 down the right side, 1 down the left side, 2 along the top. */
-export type TabPlace = 0 | 1 | 2;
+/** Down the right side, or along the top. */
+export type TabPlace = 'side' | 'top';
 
 /** The tab of a page, as windows show it unless they bring a row of their own. */
 export class radioButtom extends ItemRenderer<TabItem> {
-  /** 0 for a row that stands for no page. */
-  isPageBtn = 1;
   readonly radio: RadioButton;
 
   constructor(skinName = 'SideTabSkin') {
@@ -51,11 +49,10 @@ class TopTab extends radioButtom {
 /** Pixels between a tab's name and its edge at least. */
 const NAME_ROOM = 8;
 
-const looks = [
-  { row: radioButtom, layout: () => new ColumnLayout({ gap: 4 }), at: { right: 0, top: 66 } },
-  { row: TopTab, layout: () => new ColumnLayout({ gap: 3 }), at: { left: -111, top: 70 } },
-  { row: TopTab, layout: () => new RowLayout({ gap: 1 }), at: { left: 10, top: 70 } },
-] as const;
+const looks = {
+  side: { row: radioButtom, layout: () => new ColumnLayout({ gap: 4 }), at: { right: 0, top: 66 } },
+  top: { row: TopTab, layout: () => new RowLayout({ gap: 1 }), at: { left: 10, top: 70 } },
+};
 
 const middleOf = ([from, to]: readonly [number, number]): number => (from + to) / 2;
 
@@ -66,14 +63,10 @@ export class TabStrip extends DataGroup<TabItem> {
   isLit: (tab: radioButtom) => boolean = () => false;
   private scroller: TabScroller | undefined;
 
-  constructor(
-    items: ArrayCollection<TabItem>,
-    place: TabPlace = 0,
-    renderer?: new () => ItemRenderer<TabItem>,
-  ) {
+  constructor(items: ArrayCollection<TabItem>, place: TabPlace) {
     const { row, layout, at } = looks[place];
     super(layout());
-    this.itemRenderer = renderer ?? row;
+    this.itemRenderer = row;
     this.dataProvider = items;
     Object.assign(this, at);
   }

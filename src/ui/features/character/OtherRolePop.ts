@@ -37,7 +37,7 @@ export class OtherRolePop_zb extends OutfitPage {
 export class OtherRolePop extends skinned(PopCommon, 'RolePopSkin') {
   override radioName = ['装备', '特戒', '状态'];
   override pages = [OtherRolePop_zb, OtherRolePop_tj, OtherRolePop_zt];
-  protected override tabPlace: TabPlace = 2;
+  protected override tabPlace: TabPlace = 'top';
   protected override tabsTop = 52;
 
   override refr(): void {

@@ -18,7 +18,7 @@ export class RolePop extends skinned(PopCommon, 'RolePopSkin') {
     [RolePopRadio.zb]: hasBetterTreasure,
     [RolePopRadio.jn]: () => gd.skill.checkSkillJueXinRedHint() || gd.skillJinJieData.checkJinJieHint(),
   };
-  protected override tabPlace: TabPlace = 2;
+  protected override tabPlace: TabPlace = 'top';
   protected override tabsTop = 52;
   protected override subjects = () => [gd.skill, gd.skillJinJieData, gd.bag, gd.player];
 

@@ -53,7 +53,7 @@ export const hasBetterTreasure = (): boolean => tiers().flat().some(canImprove);
 /** The hero's spirit treasures, in three tiers of six. */
 export class RoleLingBaoPop extends skinned(PopCommon, 'RoleLingBaoPopSkin') {
   override radioName = ['后天', '先天', '混沌'];
-  protected override tabPlace: TabPlace = 2;
+  protected override tabPlace: TabPlace = 'top';
   protected override tabsTop = 52;
   protected readonly host: number = CHARACTER;
   protected readonly wearer: Wearer = hero;
