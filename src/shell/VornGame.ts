@@ -55,10 +55,6 @@ export class VornGame extends ConnectionGuard {
     this.renders.add(member);
   }
 
-  removeUpdate(member: IUpdateable): void {
-    this.renders.remove(member);
-  }
-
   addLogicUpdate(member: IUpdateLogicable): void {
     this.logics.add(member);
   }

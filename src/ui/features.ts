@@ -26,4 +26,3 @@ export const features = {
   dialogs,
   elements: featureElements,
 };
-export type Features = typeof features;

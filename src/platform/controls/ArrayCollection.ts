@@ -66,10 +66,6 @@ export class ArrayCollection<T = unknown> {
     for (const item of items.slice(kept)) this.addItem(item);
   }
 
-  removeAll(): void {
-    this.source = [];
-  }
-
   /** Items have changed, come or gone: every row is redrawn. */
   refresh(): void {
     this.tell({ kind: 'refresh' });

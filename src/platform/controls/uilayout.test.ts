@@ -18,14 +18,12 @@ function places(count: number, layout: Layout): string {
 }
 
 it.each<[string, number, Layout, string]>([
-  ['a ring, clockwise from the top', 4, new uilayout.TwelveTreasureLayout(), '50,0 100,50 50,100 0,50'],
+  ['a ring, clockwise from the top', 4, new uilayout.RingLayout(), '50,0 100,50 50,100 0,50'],
   ['a wheel, in the middle of the sectors', 4, new uilayout.BigWheelRingLayout(), '85,15 85,85 15,85 15,15'],
   ['an ellipse of its own size', 4, new uilayout.ElipseLayout(40, 20, 0, 5), '50,35 90,55 50,75 10,55'],
   ['the border of a square', 6, new uilayout.NineGridLayout(), '0,0 50,0 100,0 100,50 100,100 50,100'],
-  ['a trapezoid', 5, new uilayout.TixingLayout2(), '25,0 75,0 0,100 50,100 100,100'],
   ['rows that grow shorter', 7, new uilayout.FunnelLayout(), '0,0 25,0 50,0 75,0 100,0 38,100 63,100'],
   ['given points', 2, new uilayout.EquipRingLayout([[6, 2], { x: 66, y: 2 }]), '6,2 66,2'],
-  ['a row from the right', 2, new uilayout.NewHorizontalLayoutRight({ gap: 5 }), '100,0 85,0'],
 ])('places cells on %s', (_, count, layout, expected) => {
   expect(places(count, layout)).toBe(expected);
 });

@@ -1,7 +1,5 @@
 import type { PointData } from 'pixi.js';
 import { Layout, place } from '#platform/ui/layout/Layout';
-import { type LinearOptions, RowLayout } from '#platform/ui/layout/LinearLayout';
-import { TileLayout } from '#platform/ui/layout/TileLayout';
 import type { View } from '#platform/ui/View';
 
 /** Special list layouts, used as a namespace: `import * as uilayout from '#platform/controls/uilayout'`. */
@@ -73,11 +71,6 @@ export class RingLayout extends CellLayout {
 export class BigWheelRingLayout extends RingLayout {
   protected override offset = 0.5;
 }
-export class fuliWheelRingLayout extends RingLayout {}
-export class TwelveTreasureLayout extends RingLayout {}
-export class TwelveTreasureLayout2 extends RingLayout {}
-export class FourteenTreasureLayout extends RingLayout {}
-export class TwentyTreasureLayout extends RingLayout {}
 
 export class ElipseLayout extends RingLayout {
   constructor(radiusX: number, radiusY: number, x = 0, y = 0) {
@@ -98,12 +91,12 @@ export class NineGridLayout extends CellLayout {
   }
 }
 
-/** Centred rows with a number of cells each; the longest fills the width. */
-abstract class CentredRowsLayout extends CellLayout {
-  protected abstract rows(count: number): number[];
-
+/** Centred rows of five, four and three, and so on; the longest fills the width. */
+export class FunnelLayout extends CellLayout {
   protected centres(count: number, width: number, height: number): PointData[] {
-    const rows = this.rows(count);
+    const rows: number[] = [];
+    for (let left = count, most = 5; left > 0 && most > 0; left -= most, most--)
+      rows.push(Math.min(left, most));
     const step = width / Math.max(1, Math.max(...rows) - 1);
     return rows.flatMap((cells, row) =>
       Array.from({ length: cells }, (_, i) => ({
@@ -111,32 +104,6 @@ abstract class CentredRowsLayout extends CellLayout {
         y: rows.length > 1 ? (row * height) / (rows.length - 1) : height / 2,
       })),
     );
-  }
-}
-
-/** A trapezoid: the lower row is the longer one. */
-export class TixingLayout extends CentredRowsLayout {
-  protected rows(count: number): number[] {
-    return count < 3 ? [count] : [Math.floor((count - 1) / 2), count - Math.floor((count - 1) / 2)];
-  }
-}
-export class TixingLayout2 extends TixingLayout {}
-export class TixingLayout3 extends TixingLayout {}
-
-/** Rows of five, four and three, and so on: those below have fewer. */
-export class FunnelLayout extends CentredRowsLayout {
-  protected rows(count: number): number[] {
-    const rows: number[] = [];
-    for (let left = count, most = 5; left > 0 && most > 0; left -= most, most--)
-      rows.push(Math.min(left, most));
-    return rows;
-  }
-}
-
-/** Eight places on a map: three, two and three. */
-export class Kuafu8Layout extends CentredRowsLayout {
-  protected rows(): number[] {
-    return [3, 2, 3];
   }
 }
 
@@ -153,23 +120,5 @@ export class EquipRingLayout extends Layout {
       const [x, y] = 'x' in point ? [point.x, point.y] : point;
       place(view, x, y);
     });
-  }
-}
-
-/** A row that starts at the right edge. */
-export class NewHorizontalLayoutRight extends RowLayout {
-  constructor(options: LinearOptions = {}) {
-    super({ reverse: true, ...options });
-  }
-}
-
-/** Cells in a number of columns with one or two gaps. */
-export class AutoSizeTitleLayout extends TileLayout {
-  constructor(columns: number, horizontalGap = 0, verticalGap = horizontalGap) {
-    super({ columns, horizontalGap, verticalGap });
-  }
-
-  set gap(gap: number) {
-    this.horizontalGap = this.verticalGap = gap;
   }
 }

@@ -1,7 +1,6 @@
 import { ColorMatrixFilter, defaultFilterVert, Filter, GlProgram, UniformGroup } from 'pixi.js';
 
 let gray: ColorMatrixFilter | undefined;
-let dark: ColorMatrixFilter | undefined;
 const glows = new Map<number, Filter>();
 
 const fragment = `
@@ -35,15 +34,6 @@ export const FilterUtil = {
       gray.desaturate();
     }
     return gray;
-  },
-
-  /** Darkened: what waits. */
-  FILTER_AN(): Filter {
-    if (!dark) {
-      dark = new ColorMatrixFilter();
-      dark.brightness(0.5, false);
-    }
-    return dark;
   },
 
   /** A shine round the edges. */

@@ -150,18 +150,6 @@ export class AnimationPlayer extends Container {
     if (this.hasEnded) this.endHandler?.run();
   }
 
-  setPrority(priority: number): void {
-    this.zIndex = priority;
-  }
-
-  set touchEnabled(on: boolean) {
-    this.eventMode = on ? 'static' : 'none';
-  }
-
-  set touchChildren(on: boolean) {
-    this.interactiveChildren = on;
-  }
-
   /** Back to the pool, without its sheets. */
   dispose(): void {
     if (this.destroyed) return;

@@ -41,9 +41,6 @@ export class ARPGInstanceBase extends InstanceChanges {
   /** Maps of some kinds hide health numbers or force titles, whatever the player has set. */
   hideBloodValue = false;
   forceShowTitle = false;
-  setsetAutoFight(type: number): void {
-    gd.arpgInst.setAutoFight(type);
-  }
 
   // ---- moving
 

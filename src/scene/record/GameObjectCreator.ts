@@ -34,10 +34,6 @@ export const GameObjectCreator = {
     return cm.monster[bean.mid] ? fillCreature(new MinionObject(), bean) : null;
   },
 
-  createHuanShouByBean(bean: CreatureBean): MinionObject | null {
-    return GameObjectCreator.createPetByBean(bean);
-  },
-
   createNpcByBean(bean: NpcBean): NpcObject {
     const npc = new NpcObject();
     place(npc, bean);

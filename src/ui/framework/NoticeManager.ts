@@ -167,10 +167,6 @@ export class NoticeManager {
     this.image = image;
   }
 
-  getImage(): Picture | null {
-    return this.image;
-  }
-
   hideImage(): void {
     this.image?.dispose();
     this.image = null;

@@ -8,7 +8,7 @@ import { EquipModel } from '#net/models/EquipModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, ncm, uim } from '#registry';
-import { BagShengZhuangEquipRender } from '#ui/framework/cells/chosenCells';
+import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { UIBase } from '#ui/framework/UIBase';
 
 const SETS = ['日曜', '月华', '星辉', '云霞'];
@@ -77,5 +77,14 @@ export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {
     const { chosen: piece, set } = this;
     if (!piece) return ncm.err('没有选取装备');
     EquipModel.ins().send17(OWN, gd.player.uid, holySlot(slotOf(piece.itemId), set), piece.lid);
+  }
+}
+
+/** A bag cell of holy gear: an arrow marks what is better than the worn piece of the record's set. */
+class BagShengZhuangEquipRender extends BagEquipRender {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    const item = this.item as (GridData & { shenjiangIndex?: number }) | null;
+    this.powerChange.visible = !!item && judge9(item.itemId, item.shenjiangIndex ?? 1);
   }
 }

@@ -35,12 +35,6 @@ export interface CellLook {
   scale?: number;
   /** The ground, unless the record brings its own; empty for none. */
   background?: string;
-  /** Another ground when there is no item. */
-  emptyBackground?: string;
-  /** Where the ground stands when it is no square of the cell's size. */
-  backgroundBox?: { x: number; y: number; size: number };
-  /** Scale of the quality effect. */
-  effects?: number;
   /** Place of the count; false hides it. */
   count?: { x?: number; y?: number; width?: number; scale?: number } | false;
 }
@@ -59,12 +53,10 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
 
   constructor(protected readonly look: CellLook = {}) {
     super();
-    const { size, scale = 1, effects = scale, count } = look;
+    const { size, scale = 1, count } = look;
     if (size) this.setSize(size, size);
-    for (const group of [this.mainGroup, this.marks, this.touchGroup]) group.scale.set(scale);
-    for (const group of [this.effGroup, this.effGroup2]) {
-      group.scale.set(effects);
-      group.position.set(((scale - effects) * SIZE) / 2, ((scale - effects) * SIZE) / 2);
+    for (const group of [this.mainGroup, this.marks, this.touchGroup, this.effGroup, this.effGroup2]) {
+      group.scale.set(scale);
     }
     if (count) {
       const { scale: countScale = 1, ...place } = count;
@@ -164,13 +156,8 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
   }
 
   private drawGround(data: GridData | null): void {
-    const { background = 'common_grid', emptyBackground = background, backgroundBox } = this.look;
     this.bgImg.visible = this.bgImg0.visible = !data?.hidebg && !data?.hideBg;
-    this.bgImg.source = data?.iconBg || (this.item ? background : emptyBackground);
-    if (!backgroundBox) return;
-    const { x, y, size } = backgroundBox;
-    this.bgImg.position.set(x, y);
-    this.bgImg.setSize(size, size);
+    this.bgImg.source = data?.iconBg || (this.look.background ?? 'common_grid');
   }
 
   private drawIcon(item: GridData | null): void {
@@ -218,11 +205,6 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
   protected countText({ count, double }: GridData): string {
     if (typeof double === 'number') return `×${double / 100}`;
     return count > 1 ? Html.numToWan(count) : '';
-  }
-
-  /** Shows or hides the light round the item. */
-  setIconEffShow(on: boolean): void {
-    if (this._eff_quality) this._eff_quality.visible = on;
   }
 
   /** Ends the light round the item. */

@@ -68,12 +68,6 @@ export class EquipItemRender extends BagEquipRender implements DropTarget {
   }
 }
 
-export class EquipSheenqiRender extends EquipItemRender {
-  constructor() {
-    super({ background: 'bg_gridsq' });
-  }
-}
-
 /** A slot of secret arts: two lights play over its banner. */
 export class EquipMiShuItemRender extends EquipItemRender {
   constructor() {

@@ -6,7 +6,7 @@ import { onTouch, Touch } from '#platform/ui/touch';
 import { gd } from '#registry';
 import { DragManager, type DropTarget } from '../DragManager';
 import { itemPicture } from '../pictures';
-import { BagEquipRender } from './BagEquipRender';
+import { BagEquipRender, type CellLook } from './BagEquipRender';
 
 const DROPPED_HERE = 367;
 const DRAGGED_FROM = [1, 2, 3, 6, 33];
@@ -18,12 +18,13 @@ const SPENT = 0.7;
 
 /** A cell of a bag or warehouse: it can be dragged and dropped on, and shows locks, better pieces and what can be used. */
 export class RealBagEquipRender extends BagEquipRender implements DropTarget {
-  private readonly stops = [
-    onTouch(this.touchGroup, Touch.Down, (event) => event.button === 0 && this.startDrag()),
-    onTouch(this.touchGroup, Touch.RightTap, (event) => this.rightTap(event)),
-  ];
-
   private hint: Picture | undefined;
+
+  constructor(look: CellLook = {}) {
+    super(look);
+    onTouch(this.touchGroup, Touch.Down, (event) => event.button === 0 && this.startDrag());
+    onTouch(this.touchGroup, Touch.RightTap, (event) => this.rightTap(event));
+  }
 
   protected override dataChanged(): void {
     super.dataChanged();
@@ -51,11 +52,6 @@ export class RealBagEquipRender extends BagEquipRender implements DropTarget {
       Tween.get(this.hint, { loop: true, yoyo: true }).to({ alpha: 0.5 }, 500);
     }
     if (this.hint) this.hint.visible = on;
-  }
-
-  /** Takes the cell's own press and tap handling away. */
-  removeEven(): void {
-    for (const stop of this.stops.splice(0)) stop();
   }
 
   private startDrag(): void {

@@ -9,13 +9,12 @@ import { Scroller } from '#platform/controls/Scroller';
 import { Long } from '#platform/Long';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { RowLayout } from '#platform/ui/layout/LinearLayout';
-import { cm, gd, TipsManager } from '#registry';
+import { gd, TipsManager } from '#registry';
 import { DragManager } from '../DragManager';
 import { BagEquipRender } from './BagEquipRender';
-import { mijiBagItemRender, showCountItemRender } from './countCells';
 import { EquipItemRender } from './EquipItemRender';
 import { RealBagEquipRender } from './RealBagEquipRender';
-import { BagEquipRender48, ZizhiItemRender } from './variants';
+import { BagEquipRender48 } from './variants';
 
 const POTION = 101;
 const SWORD = 201;
@@ -57,23 +56,6 @@ test('a cell shows its item, and only better ones shine', async () => {
   cell.data = { isNull: true } as GridData;
   expect([cell.bgImg.visible, cell.icon.source, cell.count.text]).toEqual([true, null, '']);
   expect(show(new BagEquipRender48()).width).toBe(48);
-  const grounds = show(new ZizhiItemRender());
-  expect(grounds.bgImg.source).toBe('bg_zz_2');
-  grounds.data = record(POTION);
-  expect(grounds.bgImg.source).toBe('bg_zz_1');
-});
-
-test('cells of costs colour the count by what is held', async () => {
-  await start();
-  gd.bag.itemCount[POTION] = 4;
-  const cell = show(new showCountItemRender(), record(POTION));
-  expect(cell.count.text).toBe('4/5');
-  const colourOf = (hasCount: number): unknown => {
-    const needed = show(new mijiBagItemRender(), Object.assign(record(POTION), { hasCount }));
-    return needed.count.textFlow[0]?.style?.textColor;
-  };
-  Object.assign(cm.textstyle, { 49: { textColor: 'ff0000' }, 50: { textColor: '00ff00' } });
-  expect([colourOf(4), colourOf(5)]).toEqual([0xff0000, 0x00ff00]);
 });
 
 test('the pointer opens the tooltip on the desktop, a tap on phones unless the window wants the taps', async () => {

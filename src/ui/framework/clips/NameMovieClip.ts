@@ -1,5 +1,4 @@
 import { MovieClip } from '#platform/controls/MovieClip';
-import { clock } from '#platform/services/Clock';
 
 /** A frame animation by the path of its sheet; `NameMovieClipResManager` fills it. */
 export class NameMovieClip extends MovieClip {
@@ -9,15 +8,6 @@ export class NameMovieClip extends MovieClip {
   /** Sets the frames a second. */
   setFrame(rate: number): void {
     this.frameRate = rate;
-  }
-
-  /** Leaves its parent, and ends unless it has another one by the next frame. */
-  removeSelf(): void {
-    this.stop();
-    this.removeFromParent();
-    clock.after(0, () => {
-      if (!this.parent) this.dispose();
-    });
   }
 }
 

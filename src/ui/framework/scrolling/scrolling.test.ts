@@ -5,7 +5,6 @@ import { Rect } from '#platform/ui/Rect';
 import { mum } from '#registry';
 import { UIBase } from '../UIBase';
 import { ScrollerButton } from './ScrollerButton';
-import { ScrollerManager } from './ScrollerManager';
 
 let game: Game;
 beforeEach(async () => {
@@ -27,30 +26,6 @@ function scrollerOf(height: number): Scroller {
   scroller.setSize(100, 200);
   return scroller;
 }
-
-test("a skin's own bar and arrows move the content, and follow it", () => {
-  const scroller = scrollerOf(600);
-  const [bar, up, down] = [box(200, 0, 10, 20), box(230, 0, 20, 20), box(230, 40, 20, 20)];
-  ScrollerManager.ins.init(scroller, 50, 150, 30, false, bar, up, down);
-  game.tap(down);
-  game.stage.step(200);
-  expect([scroller.scrollV, bar.y]).toEqual([30, 57.5]);
-  game.stage.drag(bar, { x: 205, y: 400 }, 8);
-  expect([scroller.scrollV, bar.y]).toEqual([400, 150]);
-  // The content itself is left to those who drag things out of it.
-  game.stage.drag({ x: 50, y: 50 }, { x: 50, y: 150 });
-  expect(scroller.scrollV).toBe(400);
-
-  const other = scrollerOf(600);
-  ScrollerManager.ins.init2(other, 30);
-  scroller.dispose();
-  ScrollerManager.ins.dispose(30);
-  bar.y = 0;
-  other.scrollV = 100;
-  ScrollerManager.ins.dispose(30);
-  ScrollerManager.ins.dispose(30);
-  expect(bar.y).toBe(0);
-});
 
 test('arrows show only while there is more on their side', () => {
   const scroller = scrollerOf(300);

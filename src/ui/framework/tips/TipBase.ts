@@ -2,10 +2,9 @@ import type { PointData } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import { Component } from '#platform/ui/Component';
 import { Rect } from '#platform/ui/Rect';
-import { onTap, type TouchHandler } from '#platform/ui/touch';
+import { onTap } from '#platform/ui/touch';
 import { TipsManager } from '#registry';
 import { insetsOf } from '../stage';
-import { type Controls, tapAll } from '../taps';
 
 /** What the tooltip's placing reads of its data, when that is a record. */
 interface Placed {
@@ -64,11 +63,6 @@ export class TipBase<D = unknown> extends Component {
   }
 
   protected initBase(): void {}
-
-  /** Sends the taps on some controls to one handler. */
-  protected tapBtns(controls: Controls, handler: TouchHandler): void {
-    tapAll(this, handler, controls);
-  }
 
   hide(): void {
     this.visible = false;

@@ -172,10 +172,6 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.btn_npcTips.show(npc);
   }
 
-  hideNpcBtnTips(): void {
-    this.btn_npcTips.show();
-  }
-
   private placeBagTip(): void {
     const { x, y } = belowTasks(this);
     const { grp_corner, grp_bag2, height } = this;
