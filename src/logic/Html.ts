@@ -47,9 +47,6 @@ export const Html = {
   escape: escapeMarkup,
 
   numToWan: shortNumber,
-  numToWan1: shortNumber,
-  numToWan3: shortNumber,
-  numToWan5: shortNumber,
 };
 
 const hex = (colour: number): string => `#${colour.toString(16).padStart(6, '0')}`;

@@ -4,6 +4,9 @@ import { Vars } from '#platform/Vars';
 import { gd, install, type Installed } from '#registry';
 import { FAILS } from '../../tests/harness/gameData';
 import { TestHero } from '../../tests/harness/hero';
+import { checkSubType } from './gear/power';
+import { isItemShowArrow } from './gear/equipment';
+import { checkLinkOpen, checkLinkOpen2 } from './links';
 import { Logic } from './Logic';
 
 let hero: TestHero;
@@ -71,11 +74,11 @@ it('follows links to windows, places and pages', () => {
   install({ uim: { show: record, showOrHide: record } } as unknown as Partial<Installed>);
   const open = vi.fn();
   vi.stubGlobal('window', { open });
-  Logic.checkLinkOpen2('1#501#2#3');
-  Logic.checkLinkOpen('536#700001#2#3');
-  Logic.checkLinkOpen('506#1#2#3');
+  checkLinkOpen2('1#501#2#3');
+  checkLinkOpen('536#700001#2#3');
+  checkLinkOpen('506#1#2#3');
   gd.union.haveUnion = true;
-  Logic.checkLinkOpen('506#1#2#3');
+  checkLinkOpen('506#1#2#3');
   expect(opened).toEqual([
     [501, 2, 3],
     [536, 536, 700001, 2, 3],
@@ -84,10 +87,10 @@ it('follows links to windows, places and pages', () => {
   ]);
 
   vi.spyOn(Math, 'random').mockReturnValue(0.6);
-  Logic.checkLinkOpen2('2#302&301');
+  checkLinkOpen2('2#302&301');
   expect(walks).toHaveLength(1);
-  Logic.checkLinkOpen2('5#https://example.org/a#b');
-  Logic.checkLinkOpen2('5#javascript:alert(1)');
+  checkLinkOpen2('5#https://example.org/a#b');
+  checkLinkOpen2('5#javascript:alert(1)');
   expect(open).toHaveBeenCalledExactlyOnceWith('https://example.org/a#b', '_blank', 'noopener');
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
@@ -108,10 +111,10 @@ it('shows the arrow only for gear that the hero can wear and that adds power', (
   hero = new TestHero({
     item: { 1: piece(10), 2: piece(20), 3: piece(15), 4: piece(99, { 54: 2 }), 5: piece(99, { 58: 2 }) },
   });
-  const better = () => [1, 2, 3, 4, 5].filter((itemId) => Logic.isItemShowArrow({ itemId }));
+  const better = () => [1, 2, 3, 4, 5].filter((itemId) => isItemShowArrow({ itemId }));
   expect(better()).toEqual([1, 2, 3]);
   // Two rings are worn; the weaker one counts.
   gd.player.equipInfo = { 2: { itemId: 2 }, 9: { itemId: 1 } } as never;
   expect(better()).toEqual([2, 3]);
-  expect(Logic.checkSubType(2)).toBe(9);
+  expect(checkSubType(2)).toBe(9);
 });

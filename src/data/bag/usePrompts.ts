@@ -51,7 +51,7 @@ const prompts: Readonly<Record<number, Prompt>> = {
       if (given === CANCEL_SELECT || given === CLOSE_SELECT) bag.luckWheelUseTip2 = false;
       if (given === AGREE || given === AGREE_SELECT) send(use);
     });
-    AlertDialog.showAlertById(144, answer, [Html.numToWan1(total) + nameOf(takes[0]?.itemId ?? 0)]);
+    AlertDialog.showAlertById(144, answer, [Html.numToWan(total) + nameOf(takes[0]?.itemId ?? 0)]);
   },
   62: (use) => send({ ...use, count: 1 }),
   67({ itemId }, row) {

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { CommonUtils } from '#logic/CommonUtils';
+import { getAttr } from '#logic/text/attributeText';
 import { goodNews } from '#logic/goodNews';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
@@ -102,7 +102,7 @@ export class MagicWeaponData extends DataBase {
   /** The same as text, with the rate behind every line. */
   getAttr(attributes: string, rate: number): string {
     const colour = Logic.getCol(4013);
-    const text = CommonUtils.getAttr(this.formatAttr(attributes, rate), true, colour, colour);
+    const text = getAttr(this.formatAttr(attributes, rate), true, colour, colour);
     return text && rate > 0 ? text.replace(/$/gm, ` (${rate / 100}%)`) : text;
   }
 

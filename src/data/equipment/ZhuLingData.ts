@@ -1,4 +1,4 @@
-import { CommonUtils } from '#logic/CommonUtils';
+import { getAttrByDisplay3 } from '#logic/text/attributeText';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
@@ -108,7 +108,7 @@ export class ZhuLingData extends LevelData<Row> {
 
   /** The title line, then the attributes of the player's career. */
   private linesOf(position: number, row: Row, colour: number): string[] {
-    const attributes = CommonUtils.getAttrByDisplay3(careerPart(row.show), true, colour, colour);
+    const attributes = getAttrByDisplay3(careerPart(row.show), true, colour, colour);
     return [Html.str(this.getPosName(position) + row.tips, colour), ...entries(attributes, '\n')];
   }
 }

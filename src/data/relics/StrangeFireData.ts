@@ -1,3 +1,4 @@
+import { checkCostItems1 } from '#logic/items/costs';
 import { Logic } from '#logic/Logic';
 import { inOrder } from '#logic/rows';
 import { cm } from '#registry';
@@ -30,6 +31,6 @@ export class StrangeFireData extends DataBase {
 
   /** One of the items is enough; nothing to choose from is enough too. */
   checkItemCareerItems(choice: string): boolean {
-    return Logic.checkCostItems1(choice);
+    return checkCostItems1(choice);
   }
 }

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder, lastReached, withLevel } from '#logic/rows';
 import { parseAttributes } from '#logic/text/attributes';
@@ -63,7 +63,7 @@ export class JianghunData extends LevelData<Row> {
   }
 
   isUpgradable(): boolean {
-    return this.CanShengji() && Logic.checkOpenLevelBtn(241);
+    return this.CanShengji() && checkOpenLevelBtn(241);
   }
 
   /** The stage that all souls have reached; 0 while one is missing. */

@@ -1,5 +1,4 @@
-import { hoursOf } from '#logic/time/dailyEvents';
-import { DateUtil } from '#logic/time/DateUtil';
+import { hoursOf, isRunning } from '#logic/time/dailyEvents';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { deliverToFindNpc } from '#logic/maps/travel';
@@ -144,7 +143,7 @@ export class YaBiaoData extends DataBase {
   }
 
   isDoubleEms(): boolean {
-    return DateUtil.checkDailyState(DOUBLE_REWARDS) === 1;
+    return isRunning(DOUBLE_REWARDS);
   }
 
   /** When escorts bring double rewards. */

@@ -1,12 +1,6 @@
-import type { TextRun } from '#platform/ui/text/format';
 import { gd } from '#registry';
-import { CallBack0 } from '../CallBack';
 import { checkCondition } from '../conditions/check';
-import { DateUtil } from '../time/DateUtil';
-import { Html } from '../Html';
-import { Logic } from '../Logic';
 import { DAY_MS, DAY_SECONDS, ENDLESS, secondsLeft, serverDate, serverNow } from '../time/server';
-import { SecondTimerUtil } from '../time/timers';
 import type { ActivityRow } from './running';
 
 /** When an activity runs. */
@@ -25,7 +19,6 @@ export interface TimeWindow {
 const DayCount = { OPENING: 1, MERGE: 2, ROLE: 3, PUSHED_ROLE: 14 } as const;
 const ROLE_DAYS = 6;
 const COUNTDOWN = '活动倒计时：';
-const REMAINING = 50;
 /** The server counts the days of a month by the clock of Beijing. */
 const BEIJING_MS = 8 * 3600 * 1000;
 
@@ -121,10 +114,6 @@ const rules: Record<number, Rule> = {
 
 /** When activities run, by the time rule of their rows. */
 export const ActivityTimeUtil = {
-  getTimeByTypeDay,
-  getTimeByTimestamp,
-  getTimeByWeekend,
-
   /** Nothing for a rule that isn't known, or that waits for the server's word. */
   checkActivityLastTime(row: ActivityRow): TimeWindow | undefined {
     return rules[row.timeType]?.(row);
@@ -154,20 +143,5 @@ export const ActivityTimeUtil = {
     const period = row.timeText || ActivityTimeUtil.periodOf(row);
     const lines = [period && `活动时间：${period}`, row.description];
     return lines.filter((line) => line !== '').join('\n');
-  },
-
-  /** Writes the time left, now and every second. Gives the timer's number for `SecondTimerUtil`; 0 for none. */
-  updateTime(label: { textFlow: readonly TextRun[] }, row: ActivityRow): number {
-    const window = ActivityTimeUtil.checkActivityLastTime(row);
-    const write = (): void => {
-      const left = window ? secondsLeft(window.endtime) : 0;
-      const time = left > DAY_SECONDS ? DateUtil.getLeftTimeStr2(left) : DateUtil.getLeftTimeStr3(left);
-      label.textFlow = Html.toEle(
-        Html.str('活动剩余时间：', Logic.getCol(REMAINING)) + (left > 0 ? time : '活动已结束'),
-      );
-    };
-    write();
-    const isRunning = !!window && window.timedis > 0;
-    return isRunning ? SecondTimerUtil.instance.addSecondTask(new CallBack0(write)) : 0;
   },
 };

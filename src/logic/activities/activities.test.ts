@@ -1,11 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
-import type { TextRun } from '#platform/ui/text/format';
 import { gd, type Installed, install } from '#registry';
 import { FAILS, HOLDS } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
-import { SecondTimerUtil } from '../time/timers';
 import { ActiveButtonUtil } from './ActiveButtonUtil';
 import { ActivityRemindManager } from './ActivityRemindManager';
 import { ActivityTimeUtil } from './ActivityTimeUtil';
@@ -87,18 +85,6 @@ test('waits for the server’s word where that gives the time', () => {
   gd.activity.conditionActivityExt = { 7: { activityId: 7, beginTime: NOW, endTime: NOW + 9 } };
   gd.activity.roleActivityArr = [{ activityId: 7, open: NOW - 1, end: NOW + 9 }];
   expect([server, own].map((one) => ActivityTimeUtil.checkActivityState(one))).toEqual([true, true]);
-});
-
-test('a label counts an activity down to its end', () => {
-  const label = { textFlow: [] as readonly TextRun[] };
-  const text = () => label.textFlow.map((run) => run.text).join('');
-  const timer = ActivityTimeUtil.updateTime(label, row({ timeType: 3, fixOverTime: NOW + DAY + 1 }));
-  expect(text()).toBe('活动剩余时间：1天0时0分1秒');
-  clock.advance(2000);
-  expect(text()).toBe('活动剩余时间：23时59分59秒');
-  SecondTimerUtil.instance.removeTask(timer);
-  expect(ActivityTimeUtil.updateTime(label, row({ timeType: 3, fixOverTime: NOW }))).toBe(0);
-  expect(text()).toBe('活动剩余时间：活动已结束');
 });
 
 test('a group’s button shows the dots of its activities, and goes with the last of them', () => {

@@ -39,6 +39,10 @@ export function inWindow(fromSeconds: number, toSeconds: number): boolean {
   return fromSeconds <= now && now <= toSeconds;
 }
 
+/** Whether a moment in milliseconds lies in the server's current day. */
+export const isToday = (ms: number): boolean =>
+  ms >= gd.serv.curZeroTime && ms < gd.serv.curZeroTime + DAY_MS;
+
 /** Minutes of the server's day, with their fraction. */
 export function minutesToday(): number {
   return (serverNow() - gd.serv.curZeroTime) / 60000;

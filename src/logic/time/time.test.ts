@@ -4,7 +4,7 @@ import { endOwned } from '#platform/services/owned';
 import { gd } from '#registry';
 import { Countdown } from './Countdown';
 import { clockText, countdownText } from './countdownText';
-import { DateUtil } from './DateUtil';
+import { dateText } from './dateText';
 import { daysBetween } from './dailyEvents';
 
 beforeEach(() => {
@@ -29,7 +29,7 @@ test.each(['+08:00', '-05:00', '+13:00'])(
   (zone) => {
     gd.serv.curZeroTime = Date.parse(`2026-03-02T00:00${zone}`);
     const evening = Date.parse(`2026-03-02T20:05${zone}`);
-    expect(DateUtil.getTimeStrYMDHM(evening)).toBe('2026-03-02 20:05');
+    expect(dateText(evening)).toBe('2026-03-02 20:05');
     expect(daysBetween(evening, gd.serv.curZeroTime)).toBe(0);
     expect(daysBetween(evening, gd.serv.curZeroTime - 1)).toBe(1);
   },

@@ -1,6 +1,6 @@
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
-import { DateUtil } from '#logic/time/DateUtil';
+import { serverNow } from '#logic/time/server';
 import { numbers } from '#logic/text/joined';
 import { losesByLeaving } from '#logic/maps/leaving';
 import { deliverToFindNpc } from '#logic/maps/travel';
@@ -105,7 +105,7 @@ export class ArpgPatrolAI extends ArpgFirstPlayerAI {
 
   private lookAround(hero: Player): void {
     const patrol = gd.autopatrol;
-    const now = DateUtil.serverNow();
+    const now = serverNow();
     if (this.attacking || this.nextTarget(hero)) {
       patrol.curNullTime = 0;
       return;

@@ -1,5 +1,5 @@
 import { TrialCard, trialCard, trialCardBegan, trialCardEnded } from '#data/player/trialCards';
-import { DateUtil } from '#logic/time/DateUtil';
+import { serverNow } from '#logic/time/server';
 import { emIns, gd } from '#registry';
 import type { ARpgBuffVO } from './ARpgBuffVO';
 
@@ -28,5 +28,5 @@ export function buffBegan({ buffId, endTime }: ARpgBuffVO): void {
 /** A buff of the hero has ended: if it came from a trial card, the card has run out. */
 export function buffEnded(buffId: number): void {
   const card = cardOf(buffId);
-  if (card) trialCardEnded(card, Math.floor(DateUtil.serverNow() / 1000));
+  if (card) trialCardEnded(card, Math.floor(serverNow() / 1000));
 }

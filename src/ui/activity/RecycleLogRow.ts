@@ -1,4 +1,4 @@
-import { DateUtil } from '#logic/time/DateUtil';
+import { dayText } from '#logic/time/dateText';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -12,7 +12,7 @@ export class RecycleLogRow extends skinned(ItemRenderer<Handed>, 'RecycleLogRowS
   protected override dataChanged(): void {
     if (!this.data) return;
     const { name, itemId, count, time } = this.data;
-    this.txt_time.text = DateUtil.getTimeStrMDHM(time * 1000);
+    this.txt_time.text = dayText(time * 1000);
     this.txt_text.textFlow = Html.toEle(
       `${Html.escape(name)} 回收装备，获得 ${colouredName(itemId)}×${count}`,
     );

@@ -13,6 +13,11 @@ export function itemPicture(itemId: number): string {
   return icon ? ResUrl.url(icon, ITEM) : '';
 }
 
+const MONEY: Record<number, string> = { 1: 'bag_7', 499: 'bag_7', 7: 'img_banggong_png' };
+
+/** The picture of a currency, or of what is paid with in its place. */
+export const moneyIcon = (itemId: number): string => MONEY[itemId] ?? itemPicture(itemId);
+
 /** The icon of a skill: the basic attack has one a career. */
 export function skillIcon(skillId: number): string {
   const icon = cm.skill[skillId]?.icon;

@@ -2,7 +2,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { gd, uim } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
@@ -22,7 +22,7 @@ export class MapTicket extends skinned(UIBase, 'MapTicketSkin') {
   private key: unknown;
   private readonly countdown = new Countdown(
     this,
-    (left) => void (this.txt_time.text = DateUtil.getTimeStrHMS(left)),
+    (left) => void (this.txt_time.text = clockText(left)),
     () => this.end(),
   );
 

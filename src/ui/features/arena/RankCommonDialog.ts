@@ -16,7 +16,7 @@ const lists: Readonly<Record<number, () => Rank[]>> = {
       ({ rank, killCount, sid, roleName, rid }) => ({
         rank,
         name: `S${sid}.${roleName}`,
-        score: Html.numToWan3(killCount),
+        score: Html.numToWan(killCount),
         own: rid.equals(gd.player.uid),
         reward: cm.sbkkfRewardPoint[SLAIN]?.[rank - 1]?.reward,
       }),

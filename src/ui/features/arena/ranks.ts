@@ -18,7 +18,7 @@ export function placeOf({ rank, ranking = 0, name, roleName = '', rid, uid, scor
   return {
     rank: rank ?? ranking,
     name: name ?? roleName,
-    score: Html.numToWan3(Number(score)),
+    score: Html.numToWan(Number(score)),
     own: !!(rid ?? uid)?.equals(gd.player.uid),
   };
 }

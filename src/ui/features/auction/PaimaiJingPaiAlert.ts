@@ -1,5 +1,5 @@
 import { CallBack3 } from '#logic/CallBack';
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '#ui/framework/pictures';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
@@ -98,7 +98,7 @@ export class PaimaiJingPaiAlert extends skinned(PopUpBase<Product>, 'PaimaiJingP
     this.item.data = GridFactory.getEquipGrid(itemBean, 0);
     this.txt_name.textFlow = Html.toEle(`${colouredName(itemBean.itemId)} ×${itemBean.count || 1}`);
     this.held.show(currency);
-    for (const icon of [this.img_now, this.img_total]) icon.source = CommonUtils.getMoneyIcon(currency);
+    for (const icon of [this.img_now, this.img_total]) icon.source = moneyIcon(currency);
     this.txt_now.text = this.current;
     this.drawSum();
   }

@@ -2,7 +2,7 @@ import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName, nameOf } from '#logic/items';
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '#ui/framework/pictures';
 import { numbers } from '#logic/text/joined';
 import { AuctionKind, BourseModel } from '#net/models/BourseModel';
 import { onStep, onTap } from '#platform/ui/touch';
@@ -82,7 +82,7 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     if (!data) return;
     this.item.data = GridFactory.getEquipGrid(data, 0);
     this.txt_name.textFlow = Html.toEle(colouredName(data.itemId));
-    const icon = CommonUtils.getMoneyIcon(this.currencies.chosen ?? USUAL);
+    const icon = moneyIcon(this.currencies.chosen ?? USUAL);
     this.img_price.source = this.img_once.source = icon;
   }
 

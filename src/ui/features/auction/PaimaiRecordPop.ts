@@ -1,5 +1,5 @@
-import { CommonUtils } from '#logic/CommonUtils';
-import { DateUtil } from '#logic/time/DateUtil';
+import { moneyIcon } from '#ui/framework/pictures';
+import { dateText } from '#logic/time/dateText';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
@@ -18,9 +18,9 @@ class RecordRow extends skinned(ItemRenderer<Product>, 'RecordRowSkin') {
     const { itemId } = data.itemBean;
     this.item.data = GridFactory.getEquipGrid(data.itemBean, 0);
     this.txt_name.textFlow = Html.toEle(colouredName(itemId));
-    this.img_price.source = CommonUtils.getMoneyIcon(rulesOf(data).currency);
+    this.img_price.source = moneyIcon(rulesOf(data).currency);
     this.txt_price.text = priceText(data.curBiddingPrice);
-    this.txt_time.text = DateUtil.getTimeStrYMDHM(data.dealSecStamp * 1000);
+    this.txt_time.text = dateText(data.dealSecStamp * 1000);
     this.txt_own.visible = gd.paimai.myDealRecordIdList.some((id) => id.equals(data.productId));
   }
 }

@@ -1,6 +1,6 @@
 import { isItemShowArrow } from '#logic/gear/equipment';
 import { checkCondition } from '#logic/conditions/check';
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '#ui/framework/pictures';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName, gradeOf } from '#logic/items';
@@ -48,7 +48,7 @@ class ProductRow extends skinned(ItemRenderer<Product>, 'ProductRowSkin') {
     this.img_arrow.visible = isItemShowArrow(itemBean);
     this.txt_name.textFlow = Html.toEle(colouredName(itemBean.itemId));
     this.txt_time.show(data);
-    const icon = CommonUtils.getMoneyIcon(currency);
+    const icon = moneyIcon(currency);
     this.img_now.source = this.img_once.source = icon;
     this.txt_now.text = priceText(data.curBiddingPrice || first);
     this.txt_once.text = outright ? priceText(outright) : '无';

@@ -1,5 +1,5 @@
 import { Capability } from '#logic/Capability';
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '#ui/framework/pictures';
 import { cloneItem, type ItemLike } from '#logic/gear/equipment';
 import { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
@@ -45,7 +45,7 @@ class ListingRow extends skinned(ItemRenderer<Listing | null>, 'ListingRowSkin')
     const { currency, first, outright } = rulesOf(product);
     this.item.data = Object.assign(GridFactory.getEquipGrid(item, 0)!, { tipMode: Mode.offered });
     this.txt_name.textFlow = Html.toEle(colouredName(item.itemId));
-    this.img_now.source = this.img_once.source = CommonUtils.getMoneyIcon(currency);
+    this.img_now.source = this.img_once.source = moneyIcon(currency);
     this.img_now.visible = first > 0;
     this.txt_now.text = first > 0 ? priceText(product.curBiddingPrice) : '无';
     this.txt_once.text = priceText(outright);

@@ -1,4 +1,4 @@
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '#ui/framework/pictures';
 import { nameOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { TradeModel } from '#net/models/TradeModel';
@@ -47,7 +47,7 @@ export class TradeMoneyAlert extends skinned(PopUpBase, 'TradeMoneyAlertSkin') {
   }
 
   protected override draw(): void {
-    this.img_icon.source = CommonUtils.getMoneyIcon(this.currency);
+    this.img_icon.source = moneyIcon(this.currency);
     this.txt_held.text = `身上有 ${this.held}，绑定的不能交易`;
   }
 }

@@ -1,4 +1,4 @@
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '#ui/framework/pictures';
 import { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { keyOf } from '#logic/keys';
@@ -39,7 +39,7 @@ class TradeMoneyRow extends skinned(ItemRenderer<Money>, 'TradeMoneyRowSkin') {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { itemId, count, isChanged } = this.data;
-    this.img_icon.source = CommonUtils.getMoneyIcon(itemId);
+    this.img_icon.source = moneyIcon(itemId);
     this.txt_count.text = count;
     this.txt_count.textStyle = isChanged ? 'bad' : 'value';
   }

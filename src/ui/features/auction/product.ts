@@ -52,7 +52,7 @@ const HUGE = [
 /** A price in short, never more than it is. */
 export function priceText(price: number): string {
   const step = HUGE.find(({ from }) => price >= from)?.step ?? 1;
-  return Html.numToWan1(Math.floor(price / step) * step);
+  return Html.numToWan(Math.floor(price / step) * step);
 }
 
 /** Why an item can't be sold; none when it can. */

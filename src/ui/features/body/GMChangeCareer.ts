@@ -1,6 +1,6 @@
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
-import { Logic } from '#logic/Logic';
+import { getCareerName } from '#logic/text/texts';
 import { onAgree } from '#logic/onAgree';
 import { Countdown } from '#logic/time/Countdown';
 import { countdownText } from '#logic/time/countdownText';
@@ -38,13 +38,13 @@ export class GMChangeCareer extends skinned(PopUpBase, 'GMChangeCareerSkin') {
   protected override draw(): void {
     const info = gd.player.gmChangeCareerInfo;
     if (!info) return;
-    this.txt_career.text = Logic.getCareerName(gd.player.career);
+    this.txt_career.text = getCareerName(gd.player.career);
     this.img_career.source = `career_${gd.player.career}`;
     [this.img_career0, this.img_career1].forEach((picture, i) => {
       picture.source = `career_${this.others[i]}`;
     });
     this.buttons.forEach((button, i) => {
-      button.label = `转职${Logic.getCareerName(this.others[i] ?? 0)}`;
+      button.label = `转职${getCareerName(this.others[i] ?? 0)}`;
     });
     this.writeTimes(0);
     this.cooldown.start(info.cdEndTime);
@@ -63,7 +63,7 @@ export class GMChangeCareer extends skinned(PopUpBase, 'GMChangeCareerSkin') {
     else if (info.cdEndTime > 0 && secondsLeft(info.cdEndTime) > 0) ncm.err('还在冷却中！');
     else {
       const run = onAgree(() => RoleModel.ins().send52(career));
-      AlertDialog.showAlertById(QUESTION, run, Logic.getCareerName(career));
+      AlertDialog.showAlertById(QUESTION, run, getCareerName(career));
     }
   }
 }

@@ -1,4 +1,10 @@
-import { CommonUtils } from '#logic/CommonUtils';
+import {
+  getAttrIndex,
+  getMaxAttrId,
+  getSpecialAttrName,
+  isSpecialAttr,
+  isSpecialAttrMax,
+} from '#logic/text/attributeText';
 import { cm, emIns, gd } from '#registry';
 
 export interface AttributeRow {
@@ -35,13 +41,13 @@ function written(value: number, type: number): string {
 
 function rowOf(id: number): AttributeRow[] {
   const row = cm.attribute_score[id];
-  if (!row?.display || CommonUtils.isSpecialAttrMax(id)) return [];
+  if (!row?.display || isSpecialAttrMax(id)) return [];
   const { attribute } = gd.player;
   const value = attribute[id] ?? 0;
-  if (CommonUtils.isSpecialAttr(id)) {
-    const upper = CommonUtils.getMaxAttrId(id);
+  if (isSpecialAttr(id)) {
+    const upper = getMaxAttrId(id);
     const most = attribute[upper] ?? 0;
-    const name = CommonUtils.getSpecialAttrName(id);
+    const name = getSpecialAttrName(id);
     return [
       { id, name, value: most ? `${value}﹣${most}` : '0', tips: cm.attribute_score[upper]?.tips ?? '' },
     ];
@@ -60,5 +66,5 @@ export function attributeRows(): AttributeRow[] {
     value: String(punishmentNum),
     tips: '显示玩家红名值',
   };
-  return [...CommonUtils.getAttrIndex(Object.keys(attribute)).flatMap(rowOf), deeds];
+  return [...getAttrIndex(Object.keys(attribute)).flatMap(rowOf), deeds];
 }

@@ -11,7 +11,7 @@ interface Fighter {
 }
 
 /** Damage in short. */
-export const damage = (hurt: Long | undefined): string => Html.numToWan3(hurt?.toNumber() ?? 0);
+export const damage = (hurt: Long | undefined): string => Html.numToWan(hurt?.toNumber() ?? 0);
 
 export const fighterRank = ({ rank, rId, roleName, totalHurt }: Fighter): Rank => ({
   rank,

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { getConditionListShow } from '#logic/conditions/show';
 import { checkCondition } from '#logic/conditions/check';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
@@ -36,7 +36,7 @@ export class UnionAct extends skinned(UIBase, 'UnionActSkin') {
     this.drawTabs();
     const asked = cm.guildConfigs[(Number(this.opd.args[1]) || 0) + 1];
     const isOpen = !!asked && checkCondition(asked.condition);
-    if (asked && !isOpen) ncm.err(Logic.getConditionListShow(asked.condition));
+    if (asked && !isOpen) ncm.err(getConditionListShow(asked.condition));
     if (isOpen) this.tabs.chosen = asked.id;
     this.turnTo(this.tabs.chosen ?? 1);
   }

@@ -1,6 +1,6 @@
 import { UnionData } from '#data/guild/UnionData';
-import { CommonUtils } from '#logic/CommonUtils';
-import { DateUtil } from '#logic/time/DateUtil';
+import { getAttr } from '#logic/text/attributeText';
+import { dateText } from '#logic/time/dateText';
 import { mayLead } from '#logic/guild/camp';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
@@ -64,7 +64,7 @@ export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
     this.txt_name.text = unionName;
     this.txt_level.text = `聚义等级：${level}`;
     this.bar.moveTo(share, 100);
-    this.txt_attr.textFlow = Html.toEle(row?.buff ? CommonUtils.getAttr(row.buff) : '暂无属性');
+    this.txt_attr.textFlow = Html.toEle(row?.buff ? getAttr(row.buff) : '暂无属性');
     this.txt_position.text = UnionData.getUnionPositionLang(gd.union.getUnionPosition());
     const most = Html.str(`/${capacityOf(unionLevel, extend)}`, Logic.getCol(LIMIT_STYLE));
     this.txt_num.textFlow = Html.toEle(`${unionInfo?.unionNum ?? 0}${most}`);
@@ -77,7 +77,7 @@ export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
 
   private drawLog(): void {
     const lines = gd.union.unionLogList.slice(0, LOG_LINES).map((event) => {
-      const time = Html.str(DateUtil.getTimeStrYMDHM(event.recordTime * 1000), Html.New109);
+      const time = Html.str(dateText(event.recordTime * 1000), Html.New109);
       return `${time}　${logText(event)}`;
     });
     this.txt_log.textFlow = Html.toEle(lines.join('<br>'));

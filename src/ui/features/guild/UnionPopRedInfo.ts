@@ -1,5 +1,5 @@
 import { Html } from '#logic/Html';
-import { DateUtil } from '#logic/time/DateUtil';
+import { dayText } from '#logic/time/dateText';
 import { UnionModel } from '#net/models/UnionModel';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -90,9 +90,7 @@ export class UnionPopRedInfo extends skinned(UIBase, 'UnionPopRedInfoSkin') {
         : [],
     );
     const lines = [...sent, ...taken].toSorted((a, b) => a.time - b.time);
-    const text = lines
-      .map((line) => `${DateUtil.getTimeStrMDHM(line.time * 1000)} ${line.text}`)
-      .join('<br>');
+    const text = lines.map((line) => `${dayText(line.time * 1000)} ${line.text}`).join('<br>');
     this.txt_history.textFlow = Html.toEle(text || '还没有人发过红包');
     this.scroller.scrollTo({ v: Infinity });
   }

@@ -1,7 +1,8 @@
 import type { UnionData } from '#data/guild/UnionData';
 import { fullCamp } from '#logic/guild/camp';
 import { Lang } from '#logic/Lang';
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText } from '#logic/time/countdownText';
+import { isRunning } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { UnionModel } from '#net/models/UnionModel';
 import { AlertDialog, cm, gd, ncm } from '#registry';
@@ -17,9 +18,9 @@ const FULL_CAMP = 215;
 export function applyToGuild({ unionId, zhenYing }: ListedGuild): void {
   const apply = (): void => UnionModel.ins().send1(unionId);
   const wait = Math.round(gd.union.joinCd - serverNow() / 1000);
-  if (wait > 0) return ncm.err(`退会冷却中，${DateUtil.getTimeStrHMS(wait)}后可申请加入行会！`);
+  if (wait > 0) return ncm.err(`退会冷却中，${clockText(wait)}后可申请加入行会！`);
   const isBattle = Object.values(cm.dailyActivityTime).some(
-    ({ id, activityType }) => BATTLES.includes(activityType) && DateUtil.checkDailyState(id) === 1,
+    ({ id, activityType }) => BATTLES.includes(activityType) && isRunning(id),
   );
   if (isBattle) {
     apply();

@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { globalNumber } from '#logic/globals';
-import { DateUtil } from '#logic/time/DateUtil';
+import { dayText } from '#logic/time/dateText';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
@@ -42,7 +42,7 @@ function writeLog({ logLangId, logParams }: Log): string {
 class GuajiLogRender extends skinned(ItemRenderer<Log>, 'GuajiLogSkin') {
   protected override dataChanged(): void {
     if (!this.data) return;
-    this.txt_time.text = DateUtil.getTimeStrMDHM(this.data.logTime * 1000);
+    this.txt_time.text = dayText(this.data.logTime * 1000);
     this.txt_desc.textFlow = Html.toEle(writeLog(this.data));
   }
 }

@@ -4,7 +4,7 @@ import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { Logic } from '#logic/Logic';
 import { itemCounts } from '#logic/text/items';
-import { DateUtil } from '#logic/time/DateUtil';
+import { dateText } from '#logic/time/dateText';
 import { EmailModel, MailState } from '#net/models/EmailModel';
 import type { Long } from '#platform/Long';
 import { FilterUtil } from '#platform/ui/FilterUtil';
@@ -69,7 +69,7 @@ class MailRow extends skinned(ItemRendererBase<Mail>, 'MailRowSkin') {
     this.img_gift.visible = holdsItems(mail);
     this.txt_title.textFlow = Html.short(Html.escape(mail.title), 11);
     this.txt_title.alpha = isNew || holdsItems(mail) ? 1 : 0.8;
-    this.txt_time.text = DateUtil.getTimeStrYMDHM(mail.time * 1000);
+    this.txt_time.text = dateText(mail.time * 1000);
     this.dots.updateHint(this.img_letter, calls(mail), 10, -8);
   }
 }
@@ -131,7 +131,7 @@ export class Email extends skinned(UIBase, 'EmailSkin') {
   }
 
   private drawMail(mail: Mail | undefined): void {
-    this.txt_time.text = mail ? `时间: ${DateUtil.getTimeStrYMDHM(mail.time * 1000)}` : '';
+    this.txt_time.text = mail ? `时间: ${dateText(mail.time * 1000)}` : '';
     this.txt_title.text = mail ? `主题: ${mail.title}` : '';
     this.txt_sender.text = mail ? `发送者: ${mail.sender}` : '';
     this.txt_content.textFlow = Html.toEle(mail?.content);

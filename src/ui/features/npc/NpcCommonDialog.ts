@@ -1,5 +1,5 @@
 import { eventRefusal } from '#logic/activities/eventRefusal';
-import { DateUtil } from '#logic/time/DateUtil';
+import { isRunning } from '#logic/time/dailyEvents';
 import { Logic } from '#logic/Logic';
 import { itemCounts } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';
@@ -28,7 +28,7 @@ const entrances: Readonly<Record<number, (value: number) => void>> = {
   102: (instanceId) => IcetreasureModel.ins().send2(instanceId),
   103: () => DiyuzhiluModel.ins().send1(),
   104(eventId) {
-    if (DateUtil.checkDailyState(eventId) === 1) WudichengjindiModel.ins().send1();
+    if (isRunning(eventId)) WudichengjindiModel.ins().send1();
     else ncm.err(NOT_OPEN);
   },
 };

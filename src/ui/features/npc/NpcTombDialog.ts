@@ -1,4 +1,4 @@
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText } from '#logic/time/countdownText';
 import { serverNow } from '#logic/time/server';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
@@ -19,7 +19,7 @@ export class NpcTombDialog extends NpcTextDialog {
     );
     const lines = dead.map(
       ([monsterId, time]) =>
-        `${cm.monster[monsterId]?.name ?? ''}：${DateUtil.getTimeStr2(Math.ceil(time - now))}后回来`,
+        `${cm.monster[monsterId]?.name ?? ''}：${clockText(Math.ceil(time - now))}后回来`,
     );
     return [depiction, ...lines].join('<br>');
   }

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkACondition, splitCondition } from '#logic/conditions/check';
 import { cm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 
@@ -9,11 +9,9 @@ const BY_ITEM = [1, 3];
 /** Shows where to get the item that an NPC's way takes, when that is what is missing. */
 export function checkShowNpcPropAccessDialog(conditions: string, npcId: number): void {
   if (!conditions || !cm.zstj[npcId]) return;
-  const asked = (Logic.splitCondition(conditions) ?? [])
+  const asked = (splitCondition(conditions) ?? [])
     .flat()
     .map((item) => cm.conditions[Number.parseInt(item, 10)]);
-  const missing = asked.find(
-    (row) => row && BY_ITEM.includes(row.conditionType) && !Logic.checkACondition(row),
-  );
+  const missing = asked.find((row) => row && BY_ITEM.includes(row.conditionType) && !checkACondition(row));
   if (missing) uim.show(ACCESS_WINDOW, new UIData({ npcid: npcId, conditionType: missing.conditionType }));
 }

@@ -1,4 +1,4 @@
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '#ui/framework/pictures';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { http } from '#platform/services/http';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -25,7 +25,7 @@ class ProductCard extends skinned(OfferRow, 'ProductCardSkin') {
   protected override draw(offer: Product): void {
     super.draw(offer);
     const gift = giftOf(offer);
-    this.img_money.source = CommonUtils.getMoneyIcon(CHARMS);
+    this.img_money.source = moneyIcon(CHARMS);
     this.img_heap.source = `icon_top_${offer.rank}`;
     this.txt_price.text = `￥${offer.row.rmb}`;
     this.img_first.visible = isFirst(offer);

@@ -5,7 +5,7 @@ import { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
-import { Logic } from '#logic/Logic';
+import { checkSubType } from '#logic/gear/power';
 import { ChongWuEquipModel } from '#net/models/ChongWuEquipModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -167,7 +167,7 @@ export class PetGearPage extends skinned(GrowthPage, 'PetGearPageSkin') {
   private wear(): void {
     const { piece } = this;
     if (!piece) return ncm.err(UNCHOSEN);
-    const slot = Logic.checkSubType(cm.item[piece.configId]?.[ItemColumn.slot] ?? 0);
+    const slot = checkSubType(cm.item[piece.configId]?.[ItemColumn.slot] ?? 0);
     EquipModel.ins().send17(OWN, gd.player.uid, slot, piece.uniqueId);
   }
 

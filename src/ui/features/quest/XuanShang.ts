@@ -3,7 +3,7 @@ import type { Claim } from '#data/shapes/claims';
 import { goalState } from '#data/shapes/goals';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
-import { CommonUtils } from '#logic/CommonUtils';
+import { showRow } from '#ui/framework/scrolling/showRow';
 import { travel } from '#logic/links';
 import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
@@ -98,7 +98,7 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
     if (!open.some(({ key }) => key === this.tabs.chosen)) {
       this.tabs.chosen = gd.xuanShang.minType ?? 1;
       const place = open.findIndex(({ key }) => key === this.tabs.chosen);
-      CommonUtils.showInViewport(this.scroller, TAB, Math.max(0, place));
+      showRow(this.scroller, TAB, Math.max(0, place));
     }
     this.tabs.show(open);
     const type = this.tabs.chosen ?? 0;

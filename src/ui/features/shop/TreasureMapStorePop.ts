@@ -1,4 +1,4 @@
-import { CommonUtils } from '#logic/CommonUtils';
+import { quickGetItem } from '#logic/items/quickGet';
 import { itemCounts } from '#logic/text/items';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -17,7 +17,7 @@ class MysteryShopPage extends skinned(UIBase, 'MysteryShopPageSkin') {
 
   protected override myCreated(): void {
     super.myCreated();
-    onTap(this.btn_get, () => CommonUtils.quickGetItem(MONEY_BAG));
+    onTap(this.btn_get, () => quickGetItem(MONEY_BAG));
   }
 
   override refr(): void {

@@ -1,9 +1,8 @@
 import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { Capability } from '#logic/Capability';
-import { CommonUtils } from '#logic/CommonUtils';
+import { isRunning } from '#logic/time/dailyEvents';
 import { globalNumber } from '#logic/globals';
-import { DateUtil } from '#logic/time/DateUtil';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { MapModel } from '#net/models/MapModel';
@@ -101,8 +100,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
 
   private tapped(): void {
     if (this.state === State.THERE) return this.dig();
-    if (this.state === State.IDLE && DateUtil.checkDailyState(CITY_BATTLE) === 1)
-      return ncm.err('决战神兵城活动期间无法使用');
+    if (this.state === State.IDLE && isRunning(CITY_BATTLE)) return ncm.err('决战神兵城活动期间无法使用');
     this.go();
   }
 
@@ -146,7 +144,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
     const hero = emIns.firstPlayer?.gameObject;
     if (!hero || !Number.isFinite(distance)) return;
     const direction = DirectionUtil.getForwardByGridXY(hero.gridX, hero.gridY, spot.x, spot.y);
-    this.img_arrow.angle = CommonUtils.getHeroDirByArrow(direction);
+    this.img_arrow.angle = direction * 45;
   }
 
   private dig(): void {

@@ -16,7 +16,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { rewardCells } from '#ui/units/rewardCells';
-import { CommonUtils } from '#logic/CommonUtils';
+import { showRow } from '#ui/framework/scrolling/showRow';
 
 type Ground = RowOf<'chuangong'>[number];
 
@@ -78,7 +78,7 @@ export class ChuanGongTaPanel extends skinned(UIBase, 'ChuanGongTaPanelSkin') {
     gd.bossChallengeData.sendGetDropLimit();
     const floors = this.tower();
     // The highest floor stands on top, the highest that is open comes into sight.
-    CommonUtils.showInViewport(this.scroller, ROW, Math.max(0, floors.findIndex(isOpen)));
+    showRow(this.scroller, ROW, Math.max(0, floors.findIndex(isOpen)));
   }
 
   private tower(): Ground[] {

@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { BoxUtil } from '#logic/items/BoxUtil';
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '../pictures';
 import { nameOf } from '#logic/items';
 import { toNumber } from '#logic/text/joined';
 import { StoreModel } from '#net/models/StoreModel';
@@ -43,7 +43,7 @@ export class ZWayGetOfBuyItemRender extends skinned(
     this.txt_name.x = 0;
     this.txt_name.text = nameOf(goods?.itemId ?? 0);
     marquee(this.txt_name, NAME_WIDTH);
-    this.img_costIcon.source = CommonUtils.getMoneyIcon(row.moneyType);
+    this.img_costIcon.source = moneyIcon(row.moneyType);
     this.choose(row.count || 1, true);
   }
 

@@ -1,6 +1,6 @@
 import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import type { IObserver } from '#platform/Subject';
 import { Component } from '#platform/ui/Component';
@@ -15,7 +15,7 @@ export class BattleClock extends skinned(Component, 'NoticeSkin') implements IOb
   private readonly countdown = new Countdown(
     this,
     (left) => {
-      this.txt_notice.text = `剩余时间：${DateUtil.getTimeStrHMS(left)}`;
+      this.txt_notice.text = `剩余时间：${clockText(left)}`;
     },
     () => this.dispose(),
   );

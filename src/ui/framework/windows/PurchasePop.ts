@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { FOREVER, type Limit } from '#data/trade/StoreData';
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '../pictures';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
@@ -75,7 +75,7 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
       this.txt_name.text = title;
       marquee(this.txt_name, NAME_WIDTH);
     }
-    this.img_coin.source = this.img_coin2.source = CommonUtils.getMoneyIcon(coin);
+    this.img_coin.source = this.img_coin2.source = moneyIcon(coin);
     this.txt_price.text = price;
     // Nobody shall pay for what he can't use yet and only learn it then.
     this.txt_need.text = getDiscontentCondition(cm.item[itemId]?.[ItemColumn.condition]);

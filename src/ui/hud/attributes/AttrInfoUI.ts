@@ -1,4 +1,4 @@
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText } from '#logic/time/countdownText';
 import { StringUtil } from '#logic/text/StringUtil';
 import { Countdown } from '#logic/time/Countdown';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -19,7 +19,7 @@ const percents = (value = 0): number => floatMul(floatMul(value, 0.0001), 100);
 /** What counts for the player's trade: damage to monsters, loot, protection, and the buff that revives him. */
 export class AttrInfoUI extends skinned(UIBase, 'AttrInfoUISkin') {
   private readonly revives = new Countdown(this, (left) =>
-    this.writeRevive(left > 0 ? Style.WAITS : Style.WORKS, left > 0 ? DateUtil.getTimeStr2(left) : '生效中'),
+    this.writeRevive(left > 0 ? Style.WAITS : Style.WORKS, left > 0 ? clockText(left) : '生效中'),
   );
 
   protected override myCreated(): void {

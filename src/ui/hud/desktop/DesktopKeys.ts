@@ -1,4 +1,3 @@
-import { CommonUtils } from '#logic/CommonUtils';
 import { MapModel } from '#net/models/MapModel';
 import { SlaveModel } from '#net/models/SlaveModel';
 import { gd, uim } from '#registry';
@@ -19,6 +18,20 @@ const QUICK_SLOTS = 'QWERT';
 const PET_COMMANDS = 4;
 /** Windows that ask how many: digits answer them instead of casting skills. */
 const COUNTING = [711, 683, 634];
+
+/** The windows that keys open, as the tips of the main screen's buttons say. */
+const windowKeys: Readonly<Record<string, number>> = {
+  F: 506,
+  G: 526,
+  I: 518,
+  J: 388,
+  K: 545,
+  M: 804,
+  N: 529,
+  O: 520,
+  P: 591,
+  U: 589,
+};
 
 /** The place of a key in the column, -1 for others. */
 function placeOf(key: string): number {
@@ -58,7 +71,7 @@ function press({ key: typed, keyCode, altKey }: PcKey): boolean {
   if (countedBy(key)) return true;
   const cell = (uim.getUI(KEY_COLUMN) as HomeUIRightCtrl | null)?.KeyArr[placeOf(key)];
   const slot = key.length === 1 ? QUICK_SLOTS.indexOf(key) : -1;
-  const window = CommonUtils.getUIByKey(key);
+  const window = windowKeys[key];
   if (cell) {
     cell.press();
     // An empty function key stays with the browser.

@@ -72,7 +72,7 @@ export class TopBar extends UIBase {
 
   private showMoney(): void {
     // The number font has a sign of its own for the decimal point.
-    const held = (itemId: number) => Html.numToWan3(gd.bag.getCount(itemId, true)).replace('.', 'd');
+    const held = (itemId: number) => Html.numToWan(gd.bag.getCount(itemId, true)).replace('.', 'd');
     this.txt_currency1.text = held(INGOTS);
     this.txt_currency2.text = held(CHARMS);
   }

@@ -1,6 +1,6 @@
 import { ResUrl } from '#config/ResUrl';
 import type { ButtonRow } from '#logic/activities/buttonRules';
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { secondsLeft } from '#logic/time/server';
 import { TimegiftModel } from '#net/models/TimegiftModel';
@@ -27,7 +27,7 @@ export class ActiveButton extends IconButton {
   declare readonly img_desc: Picture;
   private readonly time = new Countdown(
     this,
-    (left) => left > 0 && this.tell(DateUtil.getTimeStrHMS(left)),
+    (left) => left > 0 && this.tell(clockText(left)),
     () => this.timeIsOver(),
   );
 

@@ -1,5 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
@@ -52,7 +52,7 @@ export class ActivityAdvanceCtrl extends NoticeCard {
   private showTime(): void {
     if (!this.event) return;
     const { ahead, left } = stateOf(this.event);
-    this.txt_time.text = ahead ? `${DateUtil.getTimeStr2(left)}后开始` : '进行中';
+    this.txt_time.text = ahead ? `${clockText(left)}后开始` : '进行中';
   }
 
   protected override go(): void {

@@ -1,4 +1,4 @@
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText } from '#logic/time/countdownText';
 import type { EventAlert } from '#logic/activities/ActivityRemindManager';
 import { clock } from '#platform/services/Clock';
 import type { DailyEvent } from '#logic/time/dailyEvents';
@@ -32,7 +32,7 @@ export class EventButton implements EventAlert {
   private tick(): void {
     if (!this.event || !this.button?.labelDisplay) return;
     const { ahead, left } = stateOf(this.event);
-    this.button.labelDisplay.text = ahead ? DateUtil.getTimeStr2(left) : '进行中';
+    this.button.labelDisplay.text = ahead ? clockText(left) : '进行中';
     if (left <= 0) this.end();
   }
 

@@ -1,4 +1,4 @@
-import { CommonUtils } from '#logic/CommonUtils';
+import { shengZhuangHint } from '#logic/gear/holyGear';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { gd } from '#registry';
 import type { SystemButtonName } from './systemButtons';
@@ -41,9 +41,7 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
   btn_tiangong: () => gd.player.teJieCuiLianRed() || !!gd.angler.baoshiHint,
   btn_tulu: () => gd.tulu.getTuLuLevelUpHint() || gd.store.checkHandbookHint(),
   btn_cosplay2: () =>
-    gd.mochong.checkHint(DIVINE_GENERALS) ||
-    gd.lianyaohuData.lianYaoHuHint() ||
-    CommonUtils.shengZhuangHint(),
+    gd.mochong.checkHint(DIVINE_GENERALS) || gd.lianyaohuData.lianYaoHuHint() || shengZhuangHint(),
   btn_jianghun: () => gd.bag.updateAllZhuHunHint() || gd.fuxiData.checkHint(),
   btn_cuiti: () => gd.cuitiData.checkRed(),
   btn_shengqi: () =>

@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
@@ -13,7 +13,7 @@ export class FireMonkeyNotice extends skinned(PopUpBase<number>, 'FireMonkeyNoti
   private readonly countdown = new Countdown(
     this,
     (left) => {
-      this.txt_time.text = `本轮归属倒计时:${DateUtil.getTimeStrHMS(left)}`;
+      this.txt_time.text = `本轮归属倒计时:${clockText(left)}`;
     },
     () => this.closeUI(),
   );

@@ -54,7 +54,7 @@ export class CurrencyStrip extends Component implements HudUnit {
   refr(): void {
     for (const [name, itemId] of coins) {
       this[`img_${name}`].source = itemPicture(itemId);
-      this[`txt_${name}`].text = Html.numToWan3(gd.bag.getCount(itemId, true));
+      this[`txt_${name}`].text = Html.numToWan(gd.bag.getCount(itemId, true));
     }
   }
 

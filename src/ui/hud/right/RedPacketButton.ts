@@ -1,5 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText, countdownText } from '#logic/time/countdownText';
 import { Logic } from '#logic/Logic';
 import { numbers } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';
@@ -66,7 +66,7 @@ export class RedPacketButton extends IconButton implements HudUnit {
   private showTime(left: number): void {
     if (!this.labelDisplay || left === 0) return;
     this.labelDisplay.textColor = Logic.getCol(WAITING);
-    this.labelDisplay.text = left > DAY_SECONDS ? DateUtil.getLeftTimeStr2(left) : DateUtil.getTimeStr2(left);
+    this.labelDisplay.text = left > DAY_SECONDS ? countdownText(left) : clockText(left);
   }
 
   private ready(): void {

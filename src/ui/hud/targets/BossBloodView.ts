@@ -1,5 +1,5 @@
 import { BoxUtil } from '#logic/items/BoxUtil';
-import { DateUtil } from '#logic/time/DateUtil';
+import { clockText } from '#logic/time/countdownText';
 import { numberAt, numbers, toNumber } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';
 import { clock } from '#platform/services/Clock';
@@ -30,7 +30,7 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
   private warning = 0;
   private readonly recovery = new Countdown(this, (left) => {
     this.remind_grp.visible = left > 0 && left <= this.warning;
-    this.txt_remind.text = `首领将在${DateUtil.getLeftTimeStr4(left)}后恢复生命`;
+    this.txt_remind.text = `首领将在${clockText(left, 'minutes')}后恢复生命`;
   });
 
   protected override myCreated(): void {

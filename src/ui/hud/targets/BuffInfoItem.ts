@@ -1,5 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
-import { DateUtil } from '#logic/time/DateUtil';
+import { countdownText } from '#logic/time/countdownText';
 import { Html } from '#logic/Html';
 import { Countdown } from '#logic/time/Countdown';
 import { DAY_SECONDS } from '#logic/time/server';
@@ -18,7 +18,9 @@ export class BuffInfoItem extends skinned(ItemRendererBase<ShownBuff>, 'BuffInfo
     this,
     (left) => {
       const long = left >= 2 * DAY_SECONDS;
-      this.txt_info.text = long ? DateUtil.getLeftTimeStr2(left) : DateUtil.getLeftTimeStr3(left);
+      this.txt_info.text = long
+        ? countdownText(left)
+        : countdownText(left, { from: 'hours', units: 3, pad: true });
     },
     () => {
       this.txt_info.visible = false;

@@ -1,4 +1,3 @@
-import { CommonUtils } from '#logic/CommonUtils';
 import type { BitmapLabel } from '#platform/controls/BitmapLabel';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
@@ -39,7 +38,8 @@ export class ExpBar extends Component implements HudUnit {
     const needed = upgrade.toNumber();
     const share = needed > 0 ? curExp.toNumber() / needed : 0;
     const ratio = share < 1 ? Math.min(0.99, Math.round(share * 100) / 100) : 1;
-    if (this.bitl_exp) this.bitl_exp.text = needed > 0 ? CommonUtils.getExpPercentText(ratio) : '0.00b';
+    if (this.bitl_exp)
+      this.bitl_exp.text = needed > 0 ? `${Math.floor(ratio * 10000 + 1e-6) / 100}b` : '0.00b';
     const width = this.fullWidth * ratio;
     const fill = Tween.get<{ width: number }>(this.img_exp, { replace: true });
     if (width > 0) fill.to({ width }, FILL_TIME);

@@ -1,4 +1,4 @@
-import { CommonUtils } from '#logic/CommonUtils';
+import { shengZhuangHint } from '#logic/gear/holyGear';
 import { cm, gd } from '#registry';
 
 /** A way for the hero to grow, and whether he can take a step on it now. */
@@ -33,7 +33,7 @@ export const waysToGrow: readonly UpgradeHint[] = [
   { name: '淬体', link: '1#398', lit: () => gd.liantiData.anyBodyHint() },
   { name: '神魔锻体', link: '1#398#1', lit: () => gd.shenmo.anyHint() },
   { name: '炼妖', link: '1#555#2', lit: () => gd.lianyaohuData.checkUpRed() },
-  { name: '圣装', link: '1#555#3', lit: () => CommonUtils.shengZhuangHint() },
+  { name: '圣装', link: '1#555#3', lit: shengZhuangHint },
   { name: '四大传承', link: '1#451', lit: () => gd.inherit.checkRed() },
   {
     name: '天命灵根',

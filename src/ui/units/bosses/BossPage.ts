@@ -1,4 +1,4 @@
-import { CommonUtils } from '#logic/CommonUtils';
+import { showRow } from '#ui/framework/scrolling/showRow';
 import { secondsLeft } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -102,7 +102,7 @@ export class BossPage extends skinned(UIBase, 'BossPageSkin') {
     const place = bosses.findIndex(({ key }) => key === this.list.chosen);
     this.looksAt = bosses[place];
     if (this.reveals) this.tabs.reveal();
-    if (this.reveals && place >= 0) CommonUtils.showInViewport(this.scroller, ROW, place);
+    if (this.reveals && place >= 0) showRow(this.scroller, ROW, place);
     this.reveals = false;
     this.showBoss(this.looksAt);
   }

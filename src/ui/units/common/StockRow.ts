@@ -1,7 +1,7 @@
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '#ui/framework/pictures';
 import { skinned } from '#platform/ui/skin/skinned';
 import { openCellTip } from '#ui/framework/cells/cellTip';
 import { costState } from '#ui/framework/costState';
@@ -29,7 +29,7 @@ export class StockRow extends skinned(ItemRenderer<Stock>, 'StockRowSkin') {
     if (!this.data) return;
     const { itemId, count, sum, unbound } = this.data;
     const { held, colour } = costState({ itemId, count: count ?? 0 }, !unbound);
-    this.icon.source = CommonUtils.getMoneyIcon(itemId);
+    this.icon.source = moneyIcon(itemId);
     const text = Html.numToWan(sum ?? held);
     this.txt_count.textFlow = Html.toEle(
       count === undefined ? text : `${Html.str(text, colour)}/${Html.numToWan(count)}`,

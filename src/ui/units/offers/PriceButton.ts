@@ -1,5 +1,5 @@
 import { Html } from '#logic/Html';
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '#ui/framework/pictures';
 import { type ItemCount, itemCounts } from '#logic/text/items';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import type { List } from '#platform/controls/List';
@@ -19,9 +19,9 @@ class PriceTag extends skinned(ItemRenderer<ItemCount>, 'PriceTagSkin') {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { itemId, count } = this.data;
-    this.icon.source = CommonUtils.getMoneyIcon(itemId);
+    this.icon.source = moneyIcon(itemId);
     const cents = Math.round(count * 100) / 100;
-    this.txt_count.text = TO_THE_LAST.includes(itemId) ? cents : Html.numToWan3(cents);
+    this.txt_count.text = TO_THE_LAST.includes(itemId) ? cents : Html.numToWan(cents);
     this.txt_count.textColor = costState(this.data).enough ? INK : SHORT;
   }
 }

@@ -45,7 +45,7 @@ class PointCell extends skinned(ItemRenderer<Point>, 'RisePointSkin') {
     const isReached = held >= need;
     this.item.data = Object.assign(GridFactory.createItemGridVo(itemId, null, 1), { showeff: false });
     this.txt_name.text = text;
-    this.txt_count.text = `${Html.numToWan3(Math.min(held, need))}/${Html.numToWan3(need)}`;
+    this.txt_count.text = `${Html.numToWan(Math.min(held, need))}/${Html.numToWan(need)}`;
     this.txt_count.textStyle = isReached ? 'good' : 'bad';
     this.img_first.visible = reward !== '' && !isClaimed;
     this.img_taken.visible = reward !== '' && isClaimed;

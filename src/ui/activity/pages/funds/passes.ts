@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { type Claim, isReady } from '#data/shapes/claims';
 import { numberedState, READY_FIRST } from '#data/shapes/goals';
-import { CommonUtils } from '#logic/CommonUtils';
+import { moneyIcon } from '#ui/framework/pictures';
 import { checkCostItems } from '#logic/items/costs';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
@@ -63,7 +63,7 @@ export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = PassRow;
-    this.img_coin.source = CommonUtils.getMoneyIcon(TOKEN);
+    this.img_coin.source = moneyIcon(TOKEN);
     tipOn(this.img_coin, (place) =>
       openCellTip(GridFactory.createItemGridVo(TOKEN, null, 0), place, TOKEN_TIP),
     );

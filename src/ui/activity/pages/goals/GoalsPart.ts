@@ -1,6 +1,6 @@
 import { goalClaim } from '#data/activity/goalClaims';
 import { readyFirst } from '#data/shapes/claims';
-import { CommonUtils } from '#logic/CommonUtils';
+import { quickGetItem } from '#logic/items/quickGet';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -19,7 +19,7 @@ export class SurprisePart extends skinned(ActivityPage, 'SurprisePartSkin') {
     onTap(this.btn_get, () => {
       const goal = this.goals.find(({ showgroup }) => showgroup === this.groups.chosen);
       const get = ways[this.row.id]?.get;
-      if (goal && get) CommonUtils.quickGetItem(get.itemOf(goal));
+      if (goal && get) quickGetItem(get.itemOf(goal));
     });
   }
 

@@ -1,5 +1,5 @@
 import { FOREVER } from '#data/trade/StoreData';
-import { CommonUtils } from '#logic/CommonUtils';
+import { quickGetItem } from '#logic/items/quickGet';
 import { nameOf } from '#logic/items';
 import { follow } from '#logic/links';
 import { numbers } from '#logic/text/joined';
@@ -30,7 +30,7 @@ export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
     onTap(this.btn_get, () => {
       const { showType, link } = this.row;
       if (link && showType !== Kind.PEACH) follow(link);
-      else CommonUtils.quickGetItem(this.coin);
+      else quickGetItem(this.coin);
     });
   }
 

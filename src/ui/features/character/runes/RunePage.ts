@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { CommonUtils } from '#logic/CommonUtils';
+import { getAttr } from '#logic/text/attributeText';
 import { emptySlotPicture } from '#logic/gear/slots';
 import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
@@ -87,7 +87,7 @@ export class RuneEquipPanel extends skinned(UIBase, 'RuneEquipPanelSkin') {
     this.txt_name.text = worn ? nameOf(worn.itemId) : '未镶嵌';
     this.txt_lv.text = worn ? `LV.${gradeOf(worn.itemId)}` : '';
     this.txt_attr.textFlow = Html.toEle(
-      attributes ? CommonUtils.getAttr(attributes, true, REACHED, REACHED) : Html.str1('暂未获得', NONE),
+      attributes ? getAttr(attributes, true, REACHED, REACHED) : Html.str1('暂未获得', NONE),
     );
     this.txt_suit.textFlow = Html.toEle(runeSuitText());
     this.btn_xq.label = worn ? '更换' : '镶嵌';

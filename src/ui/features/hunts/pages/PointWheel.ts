@@ -1,9 +1,8 @@
-import { DateUtil } from '#logic/time/DateUtil';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { entries, numbers } from '#logic/text/joined';
-import { DAY_SECONDS } from '#logic/time/server';
+import { DAY_SECONDS, isToday } from '#logic/time/server';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -70,7 +69,7 @@ export class PointWheel extends skinned(WheelPage, 'PointWheelSkin') {
         points,
         done: count,
         most,
-        today: DateUtil.judgeToday(Number(lastGetTime)),
+        today: isToday(Number(lastGetTime)),
       };
     });
   }

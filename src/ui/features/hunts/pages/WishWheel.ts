@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { globalNumber } from '#logic/globals';
-import { DateUtil } from '#logic/time/DateUtil';
+import { dateText } from '#logic/time/dateText';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { Logic } from '#logic/Logic';
@@ -153,11 +153,7 @@ export class WishWheel extends skinned(ActivityPage, 'WishWheelSkin') {
       .toSorted((a, b) => Number(b.time) - Number(a.time))
       .map(({ time, name, cfgId }) => {
         const { itemId = 0, count = 0 } = itemCount(prizes.find((row) => row.id === cfgId)?.reward) ?? {};
-        const parts = [
-          DateUtil.getTimeStrYMDHM(Number(time), DateUtil.font_6),
-          Html.escape(name),
-          itemId ? `${nameOf(itemId)}*${count}` : '',
-        ];
+        const parts = [dateText(Number(time)), Html.escape(name), itemId ? `${nameOf(itemId)}*${count}` : ''];
         return parts.reduce((line, part, i) => line.replace(`{${i}}`, () => part), Lang.getId(LINE));
       });
     this.txt_record.textFlow = Html.toEle(lines.join('<br>'));

@@ -3,6 +3,8 @@ import { Capability } from '#logic/Capability';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
+import { itemConditon } from '#logic/gear/equipment';
+import { getCareerName } from '#logic/text/texts';
 import { Logic } from '#logic/Logic';
 import { entries } from '#logic/text/joined';
 import { Tween } from '#platform/services/Tween';
@@ -122,12 +124,12 @@ export function factsOf(piece: ShownPiece): string[] {
     inStyle(`${isEquipment ? '装备' : '道具'}类型：${row[ItemColumn.typeText]}`, TipStyle.plain),
   ];
   const asked = row[ItemColumn.subKind] === NO_REQUIREMENT ? [] : entries(row[ItemColumn.condition]);
-  const style = Logic.itemConditon(row) ? TipStyle.plain : TipStyle.bad;
+  const style = itemConditon(row) ? TipStyle.plain : TipStyle.bad;
   for (const id of asked) facts.push(inStyle(Logic.getConditionShow(id), style));
   const career = row[ItemColumn.career];
   if (isEquipment && career) {
     const fits = career === gd.player.career;
-    facts.push(inStyle(`需要职业：${Logic.getCareerName(career)}`, fits ? TipStyle.plain : TipStyle.bad));
+    facts.push(inStyle(`需要职业：${getCareerName(career)}`, fits ? TipStyle.plain : TipStyle.bad));
   }
   const grade = gradeText(piece);
   if (grade) facts.push(inStyle(grade, TipStyle.plain));

@@ -1,10 +1,10 @@
 import type { EquipGridData } from '#logic/items/EquipGridData';
-import { Logic } from '#logic/Logic';
+import { getAllPower } from '#logic/gear/power';
 import { SECOND_SLOTS } from '#logic/gear/slots';
 import { cm, gd } from '#registry';
 
 const powerOf = ({ itemId, bestAttBean, jiPinBean }: EquipGridData): number =>
-  Logic.getAllPower(cm.item[itemId], bestAttBean, jiPinBean);
+  getAllPower(cm.item[itemId], bestAttBean, jiPinBean);
 
 /** The worn piece that one for a slot would replace: of two the weaker. While a second slot is free there is none. */
 export function rivalOf(slot: number): EquipGridData | undefined {

@@ -1,5 +1,5 @@
 import { RelicTrack } from '#config/rows/shengqi';
-import { Logic } from '#logic/Logic';
+import { slotFamilies } from '#logic/gear/slots';
 import { gd } from '#registry';
 import { HolyGear, type ShownPiece } from './ShownPiece';
 
@@ -8,7 +8,8 @@ const { LEVELS, STARS } = RelicTrack;
 /** What holy gear has reached, the hero's or that of the player he looks at; none before it is activated. */
 export function relicsOf({ slot, record }: ShownPiece) {
   const relics = record.from === HolyGear.own ? gd.shengqi : gd.shengqiOther;
-  const isHoly = Logic.isShengQi(slot) && (record.from === HolyGear.own || record.from === HolyGear.viewed);
+  const isHoly =
+    slotFamilies.isShengQi(slot) && (record.from === HolyGear.own || record.from === HolyGear.viewed);
   return isHoly && relics.checkIsActivate(STARS, slot) ? relics : undefined;
 }
 

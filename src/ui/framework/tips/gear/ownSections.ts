@@ -1,10 +1,11 @@
 import { ItemColumn } from '#config/rows/item';
 import { ResUrl } from '#config/ResUrl';
 import { RelicTrack } from '#config/rows/shengqi';
-import { CommonUtils } from '#logic/CommonUtils';
+import { getAttr, getNewAttr, getTipsAttr } from '#logic/text/attributeText';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
-import { Logic } from '#logic/Logic';
+import { slotFamilies } from '#logic/gear/slots';
+import { dateText } from '#logic/time/dateText';
 import { present } from '#logic/lists';
 import { parseAttributes, writeAttributes } from '#logic/text/attributes';
 import { careerPart } from '#logic/text/career';
@@ -27,11 +28,11 @@ const SKILL_ICON = 64;
 export const lines = (...parts: readonly (string | false | null | undefined)[]): string =>
   parts.filter(Boolean).join('\n');
 
-export const greenAttributes = (text: string): string => CommonUtils.getAttr(text, true, good, good);
+export const greenAttributes = (text: string): string => getAttr(text, true, good, good);
 
 /** The ordinary attributes of an item, then those that tooltips list apart. */
 export const itemAttributes = (text: string, career: number, colour?: number): string =>
-  lines(...CommonUtils.getTipsAttr(text, { career, ...(colour && { colour }) }));
+  lines(...getTipsAttr(text, { career, ...(colour && { colour }) }));
 
 export function baseAttributes(piece: ShownPiece, column: TipColumn): void {
   const { row, record, slot } = piece;
@@ -45,17 +46,15 @@ export function baseAttributes(piece: ShownPiece, column: TipColumn): void {
   if (relics) {
     const star = relics.getCfgIdByGroupId(RelicTrack.STARS, slot, piece.isDrop);
     const grown = cm.shengqi[RelicTrack.STARS]?.[slot]?.[star]?.attribute;
-    const base = CommonUtils.getAttributeBycareer(own, career || undefined);
-    column.listed('[基础属性]', greenAttributes(CommonUtils.getNewAttr([base, grown])));
+    const base = careerPart(own, '&', 'orFirst', career || undefined);
+    column.listed('[基础属性]', greenAttributes(getNewAttr([base, grown])));
     return;
   }
   const rate = record.magicWeaponAttributeRate ?? 0;
   const atRate = row[ItemColumn.craftKind] === MAGIC_WEAPON && rate > 0;
   const attributes = atRate
     ? gd.magicweapon.getAttr(own, rate)
-    : lines(
-        ...CommonUtils.getTipsAttr(own, { career, rolled: record.jiPinBean ?? null, valueColour: plain }),
-      );
+    : lines(...getTipsAttr(own, { career, rolled: record.jiPinBean ?? null, valueColour: plain }));
   column.listed('[基础属性]', text ? careerPart(text, '|', 'strict') : attributes);
 }
 
@@ -130,7 +129,7 @@ export function beastSkill({ record, kind }: ShownPiece, column: TipColumn): voi
   const rows = Object.values(cm.qianghuashoujue[record.itemId] ?? {});
   // One that nobody has yet tells what it does at first.
   const row = rows.find((other) => other.level === level) ?? rows[0];
-  if (level > 0) column.listed('[强化属性]', CommonUtils.getAttr(row?.attr2, true, REACHED, REACHED));
+  if (level > 0) column.listed('[强化属性]', getAttr(row?.attr2, true, REACHED, REACHED));
   column.section();
   column.titled('[元素属性]', careerPart(row?.showbuff, '|'));
 }
@@ -138,8 +137,8 @@ export function beastSkill({ record, kind }: ShownPiece, column: TipColumn): voi
 export function skill({ row, slot }: ShownPiece, column: TipColumn): void {
   const text = careerPart(row[ItemColumn.skillText], '|', 'strict');
   if (!text) return;
-  column.title(Logic.isDiBingDiJia(slot) ? '[专属技能]' : '[连锁切割]', TipStyle.bad);
-  const icon = Logic.isJuexue(slot) && row[ItemColumn.useParam] !== '0' && row[ItemColumn.skillIcon];
+  column.title(slotFamilies.isDiBingDiJia(slot) ? '[专属技能]' : '[连锁切割]', TipStyle.bad);
+  const icon = slotFamilies.isJuexue(slot) && row[ItemColumn.useParam] !== '0' && row[ItemColumn.skillIcon];
   if (icon) column.picture(ResUrl.url(icon, SKILL_ICON), text);
   else column.text(text);
 }
@@ -167,7 +166,7 @@ const DROP = 1;
 export function origin({ record: { fromBean } }: ShownPiece, column: TipColumn): void {
   if (!fromBean?.type || fromBean.params.length === 0) return;
   const { type, params } = fromBean;
-  const time = Logic.getStrDate2(toNumber(params.at(-1)));
+  const time = dateText(toNumber(params.at(-1)) * 1000);
   const labels = type === DROP ? ['地图', '怪物', '击杀', '时间'] : ['出处', '角色', '时间', '时间'];
   const told = params
     .slice(0, labels.length)

@@ -1,8 +1,8 @@
 import { ItemColumn } from '#config/rows/item';
-import { CommonUtils } from '#logic/CommonUtils';
+import { getAttr, getAttrByDisplay3 } from '#logic/text/attributeText';
 import { Html } from '#logic/Html';
 import { gradeOf } from '#logic/items';
-import { Logic } from '#logic/Logic';
+import { slotFamilies } from '#logic/gear/slots';
 import { present } from '#logic/lists';
 import { careerPart } from '#logic/text/career';
 import { cm, gd } from '#registry';
@@ -33,12 +33,12 @@ export function refinement({ row, owner, slot }: ShownPiece, column: TipColumn):
   const refined = cm.tejiecuilian[slot]?.[level];
   if (!refined) return;
   column.title(`[淬炼${level}等级]`);
-  column.attributes(CommonUtils.getAttrByDisplay3(refined.attr, true, REACHED, REACHED));
+  column.attributes(getAttrByDisplay3(refined.attr, true, REACHED, REACHED));
   column.text(refined.showbuff);
 }
 
 export function dragonSouls({ record, slot, owner, mode }: ShownPiece, column: TipColumn): void {
-  if (!Logic.isLongzhuangEquip(slot)) return;
+  if (!slotFamilies.isLongzhuangEquip(slot)) return;
   const souls = present(record.longHunMix)
     .filter(({ value }) => value > 0)
     .sort((a, b) => a.key - b.key);
@@ -58,10 +58,10 @@ export function dragonSouls({ record, slot, owner, mode }: ShownPiece, column: T
 
 /** Only the hero's own casting is known, so the pieces of others tell nothing of it. */
 export function casting({ slot }: ShownPiece, column: TipColumn): void {
-  if (!Logic.isEquipShenZhu(slot)) return;
+  if (!slotFamilies.isEquipShenZhu(slot)) return;
   const all = true;
   const text = gd.zhuangbeishenzhuData.rowOf(slot)?.att_score;
-  column.listed('[装备神铸]', CommonUtils.getAttr(text, true, good, good, 1, 0, null, null, null, all));
+  column.listed('[装备神铸]', getAttr(text, true, good, good, 1, 0, null, null, null, all));
 }
 
 const MAGIC_WEAPON = 7;
@@ -102,7 +102,7 @@ export function beastInfusion(piece: ShownPiece, column: TipColumn): void {
     '[注灵属性]',
     lines(
       row.level > 0 ? row.tips : '',
-      CommonUtils.getAttrByDisplay3(row.attribute, true, 4048, 4048),
+      getAttrByDisplay3(row.attribute, true, 4048, 4048),
       `基础属性增加：${percent}%`,
     ),
   );
@@ -121,7 +121,7 @@ export const gems = ({ owner, place }: ShownPiece, column: TipColumn): void =>
 /** A stone that gives nothing is passed over. */
 function stones(heading: string, ids: readonly number[], column: TipColumn): void {
   const told = ids.flatMap((id) => {
-    const text = CommonUtils.getAttr(careerPart(attributesOf(id), '&', 'strict'), true, quiet, good);
+    const text = getAttr(careerPart(attributesOf(id), '&', 'strict'), true, quiet, good);
     return text ? [{ id, text }] : [];
   });
   if (told.length > 0) column.title(heading);

@@ -2,11 +2,10 @@ import { ItemColumn } from '#config/rows/item';
 import { RelicTrack } from '#config/rows/shengqi';
 import type { RowOf } from '#config/tables';
 import { ARTIFACTS } from '#data/relics/ShengQiBase';
-import { CommonUtils } from '#logic/CommonUtils';
+import { getAttrByDisplay3 } from '#logic/text/attributeText';
 import { nameOf, slotOf } from '#logic/items';
-import { Logic } from '#logic/Logic';
 import { type SuitInfo, SuitUtil } from '#logic/gear/SuitUtil';
-import { SECOND_SLOTS } from '#logic/gear/slots';
+import { SECOND_SLOTS, slotFamilies } from '#logic/gear/slots';
 import { careerPart } from '#logic/text/career';
 import { fields, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { cm, gd } from '#registry';
@@ -41,7 +40,7 @@ function piecesOf(suit: SuitRow, names: string, counts: (slot: number) => boolea
 function ordinarySuit(info: SuitInfo | null, slot: number): Suit | null {
   const suit = cm.equipsuit[info?.showId ?? 0];
   if (!info?.needNum || !suit) return null;
-  const names = Logic.isNewTeJie(slot) ? careerPart(suit.name1, '|') : suit.name1;
+  const names = slotFamilies.isNewTeJie(slot) ? careerPart(suit.name1, '|') : suit.name1;
   return {
     name: suit.name,
     count: Math.min(info.curNum, info.needNum),
@@ -53,7 +52,7 @@ function ordinarySuit(info: SuitInfo | null, slot: number): Suit | null {
 
 const attributes = (text: string, reached = true): string => {
   const style = reached ? TipStyle.good : TipStyle.plain;
-  return CommonUtils.getAttrByDisplay3(text, true, style, style);
+  return getAttrByDisplay3(text, true, style, style);
 };
 
 /** Holy gear counts for a suit from the rank of the shown piece on. */
@@ -131,14 +130,14 @@ function fuxiSuits(): [Suit, Suit] {
 export function suitsOf(piece: ShownPiece): [Suit | null, Suit | null] {
   const { row, slot, record, owner } = piece;
   const isHolyGear =
-    Logic.isShengQi(slot) && (record.from === HolyGear.own || record.from === HolyGear.viewed);
+    slotFamilies.isShengQi(slot) && (record.from === HolyGear.own || record.from === HolyGear.viewed);
   const ids = row[ItemColumn.suits];
   const own = isHolyGear
     ? holyGearSuit(piece)
     : ordinarySuit(SuitUtil.getEqupSuitInfoByArr(ids, owner.suitPieces(), row[ItemColumn.slot]), slot);
   const first = ids ? own : null;
-  if (Logic.isEquipFuxi(slot)) return fuxiSuits();
-  const isUltimate = Logic.isJueji(slot);
+  if (slotFamilies.isEquipFuxi(slot)) return fuxiSuits();
+  const isUltimate = slotFamilies.isJueji(slot);
   if (!row[ItemColumn.craftKind] && !isUltimate) return [first, null];
   const ultimate = isUltimate ? gd.jueji.getConfigByItemId(record.itemId) : undefined;
   const suitId = numberAt((ultimate as { suitId?: string } | undefined)?.suitId, 1, '&');

@@ -1,11 +1,11 @@
 import { ItemColumn } from '#config/rows/item';
 import type { GridData, ItemRow } from '#logic/items/GridData';
-import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { careerPart } from '#logic/text/career';
 import { serverNow } from '#logic/time/server';
 import { gd } from '#registry';
 import { inStyle } from '../TipColumn';
+import { dateText } from '#logic/time/dateText';
 
 const MET = 46;
 const PAST = 49;
@@ -26,7 +26,7 @@ interface Goal {
 function expiry(time: number | undefined): string {
   if (!time) return '';
   const style = time < serverNow() / 1000 ? PAST : TO_COME;
-  return `\n${inStyle(`${Logic.getStrDate(time)} 到期`, style)}`;
+  return `\n${inStyle(`${dateText(time * 1000)} 到期`, style)}`;
 }
 
 /** What an item is, in words: with its end and the goals that it counts. */

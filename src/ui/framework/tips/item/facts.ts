@@ -1,8 +1,10 @@
 import { ItemColumn } from '#config/rows/item';
-import { CommonUtils } from '#logic/CommonUtils';
+import { getTipsAttr } from '#logic/text/attributeText';
 import type { ItemRow } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { getConditionListShow } from '#logic/conditions/show';
+import { itemConditon } from '#logic/gear/equipment';
+import { getCareerName } from '#logic/text/texts';
 import { careerPart } from '#logic/text/career';
 import { gd } from '#registry';
 import { inStyle, type TipColumn, TipStyle } from '../TipColumn';
@@ -22,7 +24,7 @@ export function attributes(row: ItemRow, column: TipColumn): void {
     row[ItemColumn.useKind] === PET_FOOD ||
     row[ItemColumn.subKind] === NO_ATTRIBUTES;
   if (hidden || !(text || (own && row[ItemColumn.kind] !== GEM))) return;
-  const listed = CommonUtils.getTipsAttr(own, {
+  const listed = getTipsAttr(own, {
     career: row[ItemColumn.career],
     valueColour: TipStyle.plain,
   });
@@ -32,11 +34,11 @@ export function attributes(row: ItemRow, column: TipColumn): void {
 /** What is still missing to use it. */
 export function requirement(row: ItemRow, column: TipColumn): void {
   const missing =
-    row[ItemColumn.subKind] === NO_REQUIREMENT ? '' : Logic.getConditionListShow(row[ItemColumn.condition]);
+    row[ItemColumn.subKind] === NO_REQUIREMENT ? '' : getConditionListShow(row[ItemColumn.condition]);
   if (!missing) return;
   const career = row[ItemColumn.career];
-  if (career) column.text(`需要职业：${Logic.getCareerName(career)}`);
-  column.text(inStyle(missing, Logic.itemConditon(row) ? MET : UNMET));
+  if (career) column.text(`需要职业：${getCareerName(career)}`);
+  column.text(inStyle(missing, itemConditon(row) ? MET : UNMET));
 }
 
 export function usesLeft(row: ItemRow, column: TipColumn): void {
