@@ -306,7 +306,7 @@ test('on phones a tabbed window hides what lies behind it until it is closed by 
 });
 
 test('bag and character stand side by side, and alone in the middle', async () => {
-  await start({ windows: { 541: Plain, 501: Plain, 805: Plain } });
+  await start({ windows: { 541: Plain, 501: Plain, 670: Plain, 805: Plain } });
   const places = () => [501, 541].map((id) => uim.getUI(id)?.x);
   game.open(541);
   const [, middle] = places();
@@ -319,6 +319,8 @@ test('bag and character stand side by side, and alone in the middle', async () =
   expect([uim.getUI(805), ...places()]).toEqual([null, own, bag]);
   uim.hide(541);
   expect(places()).toEqual([middle, undefined]);
+  game.open(670);
+  expect(uim.getUI(501), 'recycling and bag take all the room').toBeNull();
 });
 
 test('the warehouse brings the bag beside it, and the own character takes the place of another', async () => {

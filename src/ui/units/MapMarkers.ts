@@ -31,8 +31,10 @@ const ROUTE_DOT = 8;
 export class MapMarkers extends Group {
   private readonly marks = this.addChild(new Group());
   private readonly names = this.addChild(new Group());
+  private shown: readonly MapMark[] = [];
 
   show(marks: readonly MapMark[]): void {
+    this.shown = marks;
     const named = marks.filter(({ name }) => name);
     fit(this.marks, marks.length, Picture);
     fit(this.names, named.length, Label);
@@ -54,6 +56,14 @@ export class MapMarkers extends Group {
 
   clear(): void {
     this.show([]);
+  }
+
+  /** The mark that shows at a point. At the edges marks stand further in than what they stand for. */
+  markAt({ x, y }: PointData): MapMark | undefined {
+    return this.shown.find((_, i) => {
+      const { x: left, y: top, width, height } = this.marks.children[i] as Picture;
+      return x >= left && x < left + width && y >= top && y < top + height;
+    });
   }
 
   /** Puts a name above its mark, or where there is room near it. Says where that is. */

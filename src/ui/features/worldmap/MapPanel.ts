@@ -58,10 +58,10 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     this.list_travel.itemRenderer = TravelRender;
     this.obj_gro.itemRenderer = MapObjRender;
     this.img_me.origin.set(this.img_me.width / 2, this.img_me.height / 2);
-    this.addAutoEventListener(
-      (event) => this.travelTo(this.mapScale.cellAt(event.getLocalPosition(this.mapImg))),
-      this.mapImg,
-    );
+    this.addAutoEventListener((event) => {
+      const point = event.getLocalPosition(this.mapImg);
+      this.travelTo(this.mapScale.cellAt(this.grp_icon.markAt(point)?.at ?? point));
+    }, this.mapImg);
     this.addAutoEventListener(() => {
       this.pop_gro.visible = !this.pop_gro.visible;
       this.grp_legend.visible = !this.pop_gro.visible;

@@ -171,6 +171,14 @@ it('walks to a tapped cell, or flies when the player may and the map lets him', 
   expect(walks).toEqual([[40, 30, CAVE, true]]);
 });
 
+it('goes through a gate that is tapped, though its picture ends at the edge', () => {
+  cm.minimap = { [FIELD]: [{ mapid: FIELD, type: 2, x: 99, y: 50, name: '东门' }] } as never;
+  const page = open(FIELD);
+  game.sent();
+  tapCell(page, 95, 50);
+  expect(game.sent()).toEqual([[72004, 99, 50, 1]]);
+});
+
 const shownIn = (layer: MapMarkers): number =>
   layer.children[0]!.children.filter(({ visible }) => visible).length;
 

@@ -71,7 +71,8 @@ const ONE_PLACE = [CHARACTER, 805, 3573];
 export function makeRoomFor(uim: UIManager, id: number): void {
   if (ONE_PLACE.includes(id)) for (const other of ONE_PLACE) if (other !== id) uim.hide(other);
   if (besideBag[id]) {
-    for (const other of TAKE_TURNS) if (other !== id) uim.hide(other);
+    // Beside both there is no room for the character.
+    for (const other of [CHARACTER, ...TAKE_TURNS]) if (other !== id) uim.hide(other);
     if (!uim.getUI(BAG)) uim.show(BAG, { data: null, args: [0] });
   }
   if (id === HUNT_RECYCLING && !uim.getUI(HUNTS)) uim.show(HUNTS);
