@@ -7,11 +7,13 @@ import { TaskModel } from '#net/models/TaskModel';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, NpcDialogManager } from '#registry';
+import { dressButton } from '#ui/units/common/Act';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
 
 const USUAL_DIALOG = 2;
+const LEVEL = 20;
 
 /** An NPC gives a task or takes it back; what else he does is an option. */
 export class NpcTaskDialog extends NpcTextDialog {
@@ -32,11 +34,14 @@ export class NpcTaskDialog extends NpcTextDialog {
   }
 
   protected override refresh(npc: NpcRow): void {
-    this.bindSubject(gd.task);
+    this.bindSubject(gd.task, gd.player);
     super.refresh(npc);
     const row = cm.task[this.task?.id ?? 0];
     this.work.txt_task.text = row?.name ?? '';
-    this.work.btn_task.label = this.isDone ? '完成任务' : '接受任务';
+    const hint = this.isDone ? '' : Logic.getDiscontentCondition(row?.condition ?? '');
+    const run = (): void => this.agree();
+    const caption = this.isDone ? '完成任务' : '接受任务';
+    dressButton(this.work.btn_task, hint ? { caption: hint, hint } : { caption, run });
     this.work.reward_list.show(BoxUtil.getItem(row?.rewards));
   }
 
@@ -64,7 +69,7 @@ export class NpcTaskDialog extends NpcTextDialog {
 
   /** What the same NPC has next follows at once. */
   override update(id: number): void {
-    if (id !== Notif.TASK) return;
+    if (id !== Notif.TASK && id !== LEVEL) return;
     if (this.task) this.refr();
     else this.endTalk();
   }

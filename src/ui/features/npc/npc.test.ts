@@ -231,7 +231,7 @@ it('gives a task, and takes it back with the next one at hand', async () => {
   game.tap(taker.work.btn_task);
   expect(game.sent()).toContainEqual([102002, 1, 1]);
   game.receive(102001, bean(2, 1));
-  expect(textsOf(taker)).toEqual(expect.arrayContaining(['快追', '接受任务']));
+  expect(textsOf(taker)).toEqual(expect.arrayContaining(['快追', '等级不足']));
   game.stage.step(400);
   game.tap(taker.work.btn_task);
   expect(game.data.notices).toEqual(['等级不足']);
