@@ -1,4 +1,4 @@
-import { gd, uim, type WindowArgs } from '#registry';
+import { cm, gd, uim, type WindowArgs } from '#registry';
 import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
 import { deliverToFindNpc } from './maps/travel';
@@ -83,6 +83,12 @@ export function travel(deliverId: number): boolean {
   const goes = deliverToFindNpc(deliverId, true);
   if (goes) leave();
   return goes;
+}
+
+/** Travels to a boss: the hero fights as soon as he is there. */
+export function challenge(deliverId: number): boolean {
+  gd.arpgInst.fightOn(cm.deliver[deliverId]?.toMapId ?? 0);
+  return travel(deliverId);
 }
 
 /** Runs a typed link: a kind, "#" and the rest. */

@@ -409,3 +409,22 @@ test('the automatic fight goes on from map to map, and ends in town or before wh
   fightOnArrival(false);
   expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
 });
+
+test('who goes to a boss fights as soon as he is there, and only there', () => {
+  const { arpgInst, map } = gd;
+  const here = map.curMapId;
+  arpgInst.setAutoFight(AutoFight.MANUAL);
+  const arrive = (mapId: number): number => {
+    map.curMapId = mapId;
+    fightOnArrival(true);
+    return arpgInst.autoFightType;
+  };
+  arpgInst.fightOn(here + 1);
+  expect([arpgInst.autoFightType, arrive(here + 1), arrive(here)]).toEqual([
+    AutoFight.MANUAL,
+    AutoFight.FIGHT,
+    AutoFight.MANUAL,
+  ]);
+  arpgInst.fightOn(here);
+  expect(arpgInst.autoFightType).toBe(AutoFight.FIGHT);
+});

@@ -63,8 +63,9 @@ const HUNTS: readonly number[] = [
 ];
 
 /**
- * Who enters one of these has come to fight: his hero sets about it, and rests when he is back. In town there is nobody to
- * fight, and only a patrol goes on. Whoever was sent to somebody talks to him first. Says whether he fights.
+ * Who enters one of these or goes to a boss has come to fight: his hero sets about it, and rests when he is back. In town
+ * there is nobody to fight, and only a patrol goes on. Whoever was sent to somebody talks to him first. Says whether he is on a
+ * hunt.
  */
 export function fightOnArrival(before: boolean): boolean {
   const { arpgInst } = gd;
@@ -72,7 +73,9 @@ export function fightOnArrival(before: boolean): boolean {
   const isHome = !!gd.map.config.safe && !gd.autopatrol.guajiState;
   const hunts = mapId === gd.map.curMapId && HUNTS.includes(duplicateType);
   const isExpected = cm.mapnpc[arpgInst.findNPCid]?.mapid === gd.map.curMapId;
-  if (hunts) arpgInst.setAutoFight(AutoFight.FIGHT);
+  const seeksBoss = arpgInst.fightsOn === gd.map.curMapId && !isExpected;
+  arpgInst.fightsOn = undefined;
+  if (hunts || seeksBoss) arpgInst.setAutoFight(AutoFight.FIGHT);
   else if ((before || isHome || isExpected) && arpgInst.autoFightType === AutoFight.FIGHT)
     arpgInst.setAutoFight(AutoFight.MANUAL);
   return hunts;

@@ -61,6 +61,9 @@ export class ArpgInstanceData extends InstanceRecords {
   /** Other players are hidden as long as the place isn't crowded. */
   autoHide = false;
 
+  /** The map to which he is on his way to fight. */
+  fightsOn: number | undefined;
+
   private onTreasure = false;
   /** What the hero was doing when his automatic play was halted. */
   private halted: number = AutoFight.MANUAL;
@@ -73,6 +76,12 @@ export class ArpgInstanceData extends InstanceRecords {
     if (type !== AutoFight.WALK) gd.task.isIngTaskGo = false;
     if (changes) emIns.changeAI(type);
     gd.player.sendNotif(Notif.AUTO_FIGHT, type);
+  }
+
+  /** The hero sets out to fight on a map: there he begins by himself. */
+  fightOn(mapId: number): void {
+    this.fightsOn = mapId;
+    if (mapId === gd.map.curMapId) this.setAutoFight(AutoFight.FIGHT);
   }
 
   /** The connection is lost. */

@@ -3,7 +3,7 @@ import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionListShow } from '#logic/conditions/show';
 import type { ItemGridData } from '#logic/items/GridData';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { entries, fields, lists, numberAt } from '#logic/text/joined';
@@ -118,7 +118,7 @@ export class ActivityFuLiBossPanel extends skinned(BossPage, 'ActivityFuLiBossPa
   protected override actOf(boss: Boss): Act {
     const { key } = boss;
     const dot = this.allowanceOf(boss).left > 0;
-    return { caption: '前往挑战', dot, run: () => travel(cm.fuliboss[key]?.deliver ?? 0) };
+    return { caption: '前往挑战', dot, run: () => challenge(cm.fuliboss[key]?.deliver ?? 0) };
   }
 
   protected override drawBoss(boss: Boss | undefined): void {

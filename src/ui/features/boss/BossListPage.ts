@@ -1,5 +1,5 @@
 import { type BossKind, bossGroups, listedBosses } from '#data/boss/bossLists';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { PlayModel } from '#net/models/PlayModel';
@@ -110,7 +110,7 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
 
   protected goTo(boss: Boss): void {
     const way = numberAt(kindOf(boss)?.deliver, 0);
-    if (way) travel(way);
+    if (way) challenge(way);
     else ncm.err('请选中需要挑战的Boss!');
   }
 

@@ -119,6 +119,7 @@ class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
     const run = (): void => {
       if (clock.now - this.enteredAt < 1000) return;
       this.enteredAt = clock.now;
+      gd.arpgInst.fightOn(key);
       gd.inst.sendReqEnterArpgMapMessaged(key);
     };
     return { caption: '挑 战', run };

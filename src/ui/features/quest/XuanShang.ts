@@ -4,7 +4,7 @@ import { goalState } from '#data/shapes/goals';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
 import { showRow } from '#ui/framework/scrolling/showRow';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
 import { TaskState } from '#logic/states';
@@ -139,7 +139,7 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
     const kind = inOrder(cm.bossTiaoZhan).find(
       ({ showid, deliver }) => deliver !== '' && lists(showid, monster),
     );
-    if (kind) travel(numberAt(kind.deliver, 0));
+    if (kind) challenge(numberAt(kind.deliver, 0));
   }
 
   private waitFor(claim: Claim): void {

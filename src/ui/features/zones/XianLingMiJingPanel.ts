@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { entries } from '#logic/text/joined';
 import { inOrder } from '#logic/rows';
 import { HonghuangModel } from '#net/models/HonghuangModel';
@@ -56,7 +56,7 @@ class RealmCard extends skinned(ItemRenderer<Realm>, 'RealmCardSkin') {
     if (gd.honghuang.realmTries(realm.id).left <= 0) ncm.err('挑战次数不足！');
     else if (!gd.honghuang.getXianLingMiJiangMonsterDataByConfigId(realm.id).call)
       ncm.err(`进度值不足，${realm.boss}未刷新，无法进入`);
-    else if (realm.deliver) travel(realm.deliver);
+    else if (realm.deliver) challenge(realm.deliver);
   }
 }
 

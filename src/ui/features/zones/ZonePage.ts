@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionListShow } from '#logic/conditions/show';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { SectionToChinese } from '#logic/text/texts';
 import { inOrder, rowsWith } from '#logic/rows';
 import { HonghuangModel } from '#net/models/HonghuangModel';
@@ -96,6 +96,6 @@ export abstract class ZonePage extends skinned(BossPage, 'ZonePageSkin') {
   }
 
   protected goTo(deliverId: number): void {
-    if (deliverId) travel(deliverId);
+    if (deliverId) challenge(deliverId);
   }
 }

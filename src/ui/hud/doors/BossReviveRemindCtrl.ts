@@ -1,7 +1,7 @@
 import { ResUrl } from '#config/ResUrl';
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { challenge } from '#logic/links';
 import { cm, gd, uim } from '#registry';
 import { NoticeCard } from './NoticeCard';
 
@@ -9,7 +9,6 @@ const LAYER = 302;
 const PORTRAIT = 11;
 const BOSSES = 549;
 const WELFARE_PAGE = 5;
-const WELFARE_HALL = 390;
 
 /** A welfare boss lives again: the way to it. */
 export class BossReviveRemindCtrl extends NoticeCard {
@@ -50,9 +49,7 @@ export class BossReviveRemindCtrl extends NoticeCard {
   protected override go(): void {
     const deliver = cm.fuliboss[this.mid]?.deliver;
     if (!deliver) return this.close();
-    if (!deliverToFindNpc(deliver, true)) return;
-    uim.hide(WELFARE_HALL);
-    this.close();
+    if (challenge(deliver)) this.close();
   }
 
   protected override close(): void {

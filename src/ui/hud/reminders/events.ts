@@ -4,7 +4,7 @@ import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { entries, numbers } from '#logic/text/joined';
 import { secondsLeft, serverNow } from '#logic/time/server';
 import { fieldFor } from '#logic/maps/battlefields';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { challenge } from '#logic/links';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { clock } from '#platform/services/Clock';
 import { AlertDialog, cm, gd, uim } from '#registry';
@@ -41,7 +41,7 @@ function battleBoss(boss: {
       const text = `<font color='#00ff00'>${title}</font> 已在${where}刷新，打开赤壁之战—${page}界面前往挑战，丰厚奖励等您来拿！`;
       const go = () => {
         const deliver = fieldFor(row)?.deliverid;
-        if (deliver) deliverToFindNpc(deliver);
+        if (deliver) challenge(deliver);
       };
       AlertDialog.showAlert(text, '', ['前往挑战'], answers(go));
     },

@@ -1,6 +1,6 @@
 import { type BossKind, fitsHero, listedBosses } from '#data/boss/bossLists';
 import { checkCondition } from '#logic/conditions/check';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { numberAt, numbers } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { cm, gd, ncm } from '#registry';
@@ -87,7 +87,7 @@ export abstract class MapBossPage extends BossPage {
     const run = (): void => {
       const refused = isOpen ? this.refusal() : '条件不满足';
       if (refused) ncm.err(refused);
-      else travel(way);
+      else challenge(way);
     };
     return { caption: '前往挑战', run };
   }

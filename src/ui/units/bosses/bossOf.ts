@@ -6,7 +6,7 @@ import { getConditionListShow, getConditionShow } from '#logic/conditions/show';
 import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { quickGetItem } from '#logic/items/quickGet';
 import { itemCounts } from '#logic/text/items';
 import { entries, fields, type Joined, numberAt, numbers } from '#logic/text/joined';
@@ -40,7 +40,7 @@ function goBy(deliverId: number): void {
     (id) => numberAt(cm.conditions[numberAt(id, 0)]?.conditionParam, 0) === PASS,
   );
   if (asksForPass && !checkCondition(condition)) quickGetItem(PASS);
-  else travel(deliverId);
+  else challenge(deliverId);
 }
 
 /** An open way says what it takes, a closed one what is missing: its level isn't that of the boss. */

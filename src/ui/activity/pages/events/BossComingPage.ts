@@ -1,5 +1,5 @@
 import { isRunning } from '#logic/activities/running';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -25,7 +25,7 @@ export class BossComingPage extends skinned(ActivityPage, 'BossComingPageSkin') 
   protected override myCreated(): void {
     super.myCreated();
     onTap(this.btn_go, () =>
-      isRunning(this.row) ? travel(toNumber(this.row.link)) : ncm.err('活动暂未开启！'),
+      isRunning(this.row) ? challenge(toNumber(this.row.link)) : ncm.err('活动暂未开启！'),
     );
   }
 
