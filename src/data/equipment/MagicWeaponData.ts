@@ -102,7 +102,7 @@ export class MagicWeaponData extends DataBase {
   /** The same as text, with the rate behind every line. */
   getAttr(attributes: string, rate: number): string {
     const colour = Logic.getCol(4013);
-    const text = getAttr(this.formatAttr(attributes, rate), true, colour, colour);
+    const text = getAttr(this.formatAttr(attributes, rate), { colour });
     return text && rate > 0 ? text.replace(/$/gm, ` (${rate / 100}%)`) : text;
   }
 

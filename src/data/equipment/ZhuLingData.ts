@@ -108,7 +108,7 @@ export class ZhuLingData extends LevelData<Row> {
 
   /** The title line, then the attributes of the player's career. */
   private linesOf(position: number, row: Row, colour: number): string[] {
-    const attributes = getAttrByDisplay3(careerPart(row.show), true, colour, colour);
+    const attributes = getAttrByDisplay3(careerPart(row.show), { colour });
     return [Html.str(this.getPosName(position) + row.tips, colour), ...entries(attributes, '\n')];
   }
 }

@@ -1,12 +1,6 @@
 import { cm } from '#registry';
 import { Html } from '../Html';
-import {
-  addAttributes,
-  type Attributes,
-  attributesAtRate,
-  parseAttributes,
-  writeAttributes,
-} from './attributes';
+import { addAttributes, type Attributes, parseAttributes, writeAttributes } from './attributes';
 import { careerPart } from './career';
 import type { Joined } from './joined';
 import type { RolledAttributes } from '../items/GridData';
@@ -102,65 +96,50 @@ const colourOf = (colour: number): number => {
   return style ? Number.parseInt(style.textColor, 16) : colour;
 };
 
-export interface AttributeFormat {
-  showValues?: boolean;
-  nameColour?: number;
-  valueColour?: number;
+/** The text style of attributes. */
+const PLAIN = 4007;
+
+/** How attributes are written. Colours may also be ids of text styles. */
+interface AttributeFormat {
+  colour?: number | undefined;
+  /** That of the names, where it differs. */
+  nameColour?: number | undefined;
   perLine?: number;
 }
 
 function writeLines(
   lines: readonly AttributeLine[],
-  { showValues = true, nameColour = 4007, valueColour = 4007, perLine = 1 }: AttributeFormat = {},
+  { colour = PLAIN, nameColour = colour, perLine = 1 }: AttributeFormat = {},
 ): string {
   const texts = lines.map(
-    ({ name, value }) =>
-      Html.str(`${name}：`, colourOf(nameColour)) +
-      (showValues ? Html.str(value, colourOf(valueColour)) : ''),
+    ({ name, value }) => Html.str(`${name}：`, colourOf(nameColour)) + Html.str(value, colourOf(colour)),
   );
   return texts.reduce((all, text, i) => all + (i === 0 ? '' : i % perLine === 0 ? '\n' : '　') + text, '');
 }
 
-/** The attributes that a text has for the player's career, at a rate where 1 is the whole. */
-function attributesOf(text: Joined, rate = 1): Attributes {
-  const attributes = parseAttributes(careerPart(text, '&'));
-  return rate === 1 ? attributes : attributesAtRate(attributes, Math.round(rate * 10000));
-}
+/** The attributes that a text has for the player's career. */
+const attributesOf = (text: Joined): Attributes => parseAttributes(careerPart(text, '&'));
 
 const sorted = (attributes: Attributes): Attributes =>
   new Map(getAttrIndex(attributes.keys()).map((id) => [id, attributes.get(id) ?? 0]));
 
-/**
- * Attributes as marked-up lines in their own order of display. The three unnamed arguments have no meaning. Colours may
- * also be ids of text styles; `all` also lists attributes that are not meant for item texts.
- */
+/** Attributes as marked-up lines in their own order of display; `all` also lists those that are not meant for item texts. */
 export function getAttr(
   attributes: Joined,
-  showValues = true,
-  nameColour?: number,
-  valueColour?: number,
-  perLine = 1,
-  _width = 0,
-  _a?: unknown,
-  _b?: unknown,
-  _c?: unknown,
-  all = false,
-  rate = 1,
+  { all = false, ...format }: AttributeFormat & { all?: boolean } = {},
 ): string {
-  const lines = attributeLines(sorted(attributesOf(attributes, rate)), (row) => all || row?.display2);
-  return writeLines(lines, { showValues, nameColour, valueColour, perLine });
+  return writeLines(
+    attributeLines(sorted(attributesOf(attributes)), (row) => all || row?.display2),
+    format,
+  );
 }
 
 /** The same in the text's own order, with the attributes that are meant for growth pages. */
-export function getAttrByDisplay3(
-  attributes: Joined,
-  showValues = true,
-  nameColour?: number,
-  valueColour?: number,
-  perLine = 1,
-): string {
-  const lines = attributeLines(attributesOf(attributes), (row) => (row?.display3 ?? 0) >= 1);
-  return writeLines(lines, { showValues, nameColour, valueColour, perLine });
+export function getAttrByDisplay3(attributes: Joined, format?: AttributeFormat): string {
+  return writeLines(
+    attributeLines(attributesOf(attributes), (row) => (row?.display3 ?? 0) >= 1),
+    format,
+  );
 }
 
 /** The attributes that growth pages list, one by one. */
@@ -184,14 +163,14 @@ export interface TipAttributes {
 /** A tooltip's attributes: the ordinary ones, and those that it lists apart. */
 export function getTipsAttr(
   attributes: Joined,
-  { career, rolled, colour, valueColour = colour }: TipAttributes = {},
+  { career, rolled, colour = PLAIN, valueColour = colour }: TipAttributes = {},
 ): [ordinary: string, apart: string] {
   const own = sorted(parseAttributes(careerPart(attributes, '&', 'orFirst', career || undefined)));
   const growth = getJiPinMap(rolled);
   const part = (group: number) =>
     writeLines(
       attributeLines(own, (row) => row?.display2 && Number(row.group === 1) === group, growth),
-      { nameColour: colour, valueColour },
+      { colour: valueColour, nameColour: colour },
     );
   return [part(0), part(1)];
 }

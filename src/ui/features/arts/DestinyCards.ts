@@ -50,7 +50,9 @@ class DestinyCard extends skinned(ItemRenderer<Card>, 'DestinyCardSkin') {
     this.txt_name.text = nameOf(id);
     this.light.visible = this.img_ylq.visible = state === ACTIVE;
     this.item.alpha = state === ACTIVE ? 1 : 0.6;
-    this.txt_gains.textFlow = Html.toEle(getAttr(cm.item[id]?.[ItemColumn.attributes], true, 4007, 4013));
+    this.txt_gains.textFlow = Html.toEle(
+      getAttr(cm.item[id]?.[ItemColumn.attributes], { colour: 4013, nameColour: 4007 }),
+    );
     const held = gd.bag.getCount(id, true);
     this.btn.visible = this.txt_held.visible = !isShown && state !== ACTIVE;
     this.txt_held.textFlow = Html.toEle(`拥有：${Html.str1(`${held}/1`, held > 0 ? 4013 : 4012)}`);

@@ -142,13 +142,13 @@ function suitText(): string {
     [
       `${head}灵根套装等级：${tier.level}`,
       `全部等级之和达到：(${total}/${tier.allLevel})${isReached ? Html.str1('(已激活)', 4013) : '(未激活)'}`,
-      getAttr(tier.attribute, true, isReached ? 4007 : 4058, isReached ? 4007 : 4058),
+      getAttr(tier.attribute, { colour: isReached ? 4007 : 4058 }),
     ].join('\n');
   const all = data.getAllAttr();
   return [
     block(reached ?? cm.linggensuitDic[FIRST_TIER], !!reached, '当前'),
     reached?.nextId ? block(cm.linggensuitDic[reached.nextId], false, '下节') : '',
-    all && `总属性\n${getAttr(all, true, 4013, 4013)}`,
+    all && `总属性\n${getAttr(all, { colour: 4013 })}`,
   ]
     .filter(Boolean)
     .join('\n\n');

@@ -211,7 +211,7 @@ function tiersText(): string {
       ? [
           `将魂生息Lv.${row.id}  ${isReached ? Html.str1('已激活', 4013) : Html.str1('未激活', 4058)}`,
           `全身评分之和达到：(${total}/${row.pingfen})`,
-          getAttr(careerPart(row.param, '&'), true, isReached ? 4013 : 4058, isReached ? 4013 : 4058),
+          getAttr(careerPart(row.param, '&'), { colour: isReached ? 4013 : 4058 }),
         ].join('\n')
       : '';
   return [block(now, true), block(next, false)].filter(Boolean).join('\n\n');

@@ -53,7 +53,7 @@ function tierLines(): string {
   const first = inOrder(cm.cuitiDanYaocfgs)[0];
   const need = ({ count }: RowOf<'cuitiDanYaocfgs'>) => `需要获得分配点数：${count}点`;
   const gains = ({ attribute, spAttribute }: RowOf<'cuitiDanYaocfgs'>, style: number) =>
-    `${getAttr(attribute, true, style, style)}\n${Html.str1(`淬体效果提升：${spAttribute / 100}%`, style)}`;
+    `${getAttr(attribute, { colour: style })}\n${Html.str1(`淬体效果提升：${spAttribute / 100}%`, style)}`;
   const ahead = (tier: RowOf<'cuitiDanYaocfgs'>) =>
     [`丹灵之心·${tier.id}阶(未激活)`, '[属性加成]', need(tier), gains(tier, NOT_YET)].join('\n');
   const lines = now

@@ -88,7 +88,7 @@ function blockOf(suit: RowOf<'shenmosuit'>, isActive: boolean): string {
   });
   const state = isActive ? Html.str('  已激活', LIT) : Html.str('  未激活', NOT_YET);
   const colour = isActive ? LIT : NOT_YET;
-  return `${Html.str(suit.name, HEAD)}${state}\n${parts.join('')}${getAttr(suit.attribute, true, colour, colour)}`;
+  return `${Html.str(suit.name, HEAD)}${state}\n${parts.join('')}${getAttr(suit.attribute, { colour })}`;
 }
 
 /** The suit that all six parts make, and the next one. */

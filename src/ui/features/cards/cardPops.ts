@@ -27,7 +27,9 @@ export class TuLuTotleAttr extends skinned(PopUpBase, 'TuLuTotleAttrSkin') {
     const own = LANDS.flatMap((land) => cardsOf(land)).filter(({ order }) => gd.tulu.levelOf(order));
     const stages = LANDS.map((land) => stagesOf(land).now?.attrShow);
     const all = getNewAttr([...own.map(({ attr }) => attr), ...stages].filter(Boolean));
-    this.txt_attr.textFlow = Html.toEle(all ? getAttrByDisplay3(all, true, 4007, 4013) : '暂无属性');
+    this.txt_attr.textFlow = Html.toEle(
+      all ? getAttrByDisplay3(all, { colour: 4013, nameColour: 4007 }) : '暂无属性',
+    );
   }
 }
 

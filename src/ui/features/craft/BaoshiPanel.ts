@@ -151,7 +151,9 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
     this.txt_none.visible = held.length === 0;
     this.txt_baoshi.text = gemId ? nameOf(gemId) : (gemsFor(socket)[0]?.itemName ?? '');
     const level = `[基础属性]${gemId ? `lv.${cm.xinfacfg[gemId]?.xinfaLevel ?? 0}` : '未镶嵌'}`;
-    const gains = gemId ? getAttrByDisplay3(cm.item[gemId]?.[ItemColumn.attributes], true, 4007, 4013) : '';
+    const gains = gemId
+      ? getAttrByDisplay3(cm.item[gemId]?.[ItemColumn.attributes], { colour: 4013, nameColour: 4007 })
+      : '';
     this.txt_cur_attr.textFlow = Html.toEle([level, gains].filter(Boolean).join('\n'));
     this.btn_xiangqian.label = this.meant ? '升 级' : PUT_ALL;
   }

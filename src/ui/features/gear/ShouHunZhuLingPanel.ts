@@ -109,7 +109,7 @@ export class ShouHunZhuLingPanel extends skinned(GrowthPage, 'ShouHunZhuLingPane
     this.stars.show(now?.level ?? 0, STARS);
     this.stars.children.forEach((star, i) => {
       const row = cm.shouhunzhuling[slotId]?.find(({ level }) => level === i + 1);
-      const text = row && `${row.tips}\n${getAttrByDisplay3(row.attribute, true, 4059, 4059)}`;
+      const text = row && `${row.tips}\n${getAttrByDisplay3(row.attribute, { colour: 4059 })}`;
       normalTips(star as Parameters<typeof normalTips>[0], text);
     });
     const from = now?.zlz ?? 0;

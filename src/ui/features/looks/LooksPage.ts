@@ -95,7 +95,9 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
   private showTotal(on: boolean): void {
     this.grp_total.visible = on;
     if (on)
-      this.txt_total.textFlow = Html.toEle(getAttrByDisplay3(totalGains(), true, 4007, 4013) || '暂无属性');
+      this.txt_total.textFlow = Html.toEle(
+        getAttrByDisplay3(totalGains(), { colour: 4013, nameColour: 4007 }) || '暂无属性',
+      );
   }
 
   protected override draw(): void {
@@ -127,7 +129,9 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     const isPicture = look?.type === Kind.title && !look.specially;
     this.img_title.source = isPicture ? ResUrl.url(look.model, LOOK_PICTURE) : '';
     this.txt_name.text = look?.name ?? '';
-    this.txt_gains.textFlow = Html.toEle(look && getAttrByDisplay3(gainsOf(look), true, 4007, 4013));
+    this.txt_gains.textFlow = Html.toEle(
+      look && getAttrByDisplay3(gainsOf(look), { colour: 4013, nameColour: 4007 }),
+    );
     this.txt_source.textFlow = Html.toEle([look?.showText, this.bossText(look)].filter(Boolean).join('\n'));
     const item = look && itemFor(look.id);
     const isOwned = !!look && !!gd.fame.titleDic[look.id];

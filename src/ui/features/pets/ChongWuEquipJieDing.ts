@@ -73,7 +73,7 @@ export class ChongWuEquipJieDing extends PiecePop {
     );
     // What it gives when it is worn: the piece as such, and what was found on it.
     const all = getNewAttr([cm.item[piece.configId]?.[ItemColumn.attributes], writeAttributes(rolled)]);
-    const gains = changed ? getAttr(all, true, 4007, 4013) : '';
+    const gains = changed ? getAttr(all, { colour: 4013, nameColour: 4007 }) : '';
     const told = changed
       ? [gains, skillLines(pieceValue(piece.data, PieceData.SKILL))].filter(Boolean).join('\n')
       : '未鉴定\n擦干净才看得出是什么。\n鉴定后得到随机的属性，还可能带有技能。';

@@ -74,7 +74,7 @@ export function talentText({ itemId, level }: Pick<Talent, 'itemId' | 'level'>):
   const own = careerPart(item?.[ItemColumn.attributeText], '|') || getAttr(item?.[ItemColumn.attributes]);
   const parts = [
     ['基础属性', [own, item?.[ItemColumn.description]].filter(Boolean).join('\n')],
-    ['强化属性', level > 0 ? getAttr(row?.attr2, true, STRONGER, STRONGER) : ''],
+    ['强化属性', level > 0 ? getAttr(row?.attr2, { colour: STRONGER }) : ''],
     ['元素属性', careerPart(row?.showbuff, '|')],
   ];
   return parts

@@ -154,7 +154,7 @@ export class MingWenPanel extends skinned(UIBase, 'MingWenPanelSkin') {
     const { id = 0, unlock = 0 } = sockets?.[this.ring.chosen] ?? {};
     const told = id || (unlock ? (chosen?.configId ?? 0) : 0);
     const attributes = careerPart(cm.mingwenByItemId[told]?.attribute, '&');
-    const lines = getAttr(attributes, true, NAMES, NAMES).split('\n').slice(-LINES);
+    const lines = getAttr(attributes, { colour: NAMES }).split('\n').slice(-LINES);
     this.txt_title.text = told ? nameOf(told) : unlock ? '未镶嵌' : '未解锁';
     this.txt_attr.textFlow = Html.toEle(lines.join('\n'));
     this.btn_xiexia.visible = id > 0;

@@ -35,7 +35,7 @@ export class ShengShiSuitAlert extends skinned(PopUpBase, 'ShengShiSuitAlertSkin
     const sum = stones.reduce((all, stone) => all + (cm.xinfacfg[stone]?.xinfaLevel ?? 0), 0);
     const total = getNewAttr(stones.map((stone) => cm.item[stone]?.[ItemColumn.attributes]));
     this.grp_total.visible = total !== '';
-    this.txt_total.textFlow = Html.toEle(getAttr(total, true, GOOD, GOOD, 2));
+    this.txt_total.textFlow = Html.toEle(getAttr(total, { colour: GOOD, perLine: 2 }));
 
     const now = lastReached(cm.xinfaSuit, ({ xinfaLevel }) => xinfaLevel <= sum);
     const next = inOrder(cm.xinfaSuit).find(({ xinfaLevel }) => xinfaLevel > sum);

@@ -65,10 +65,10 @@ export function tierText(): string {
   const total = Html.str1(`天命等级：Lv.${sum}`, HEAD);
   if (!tier || sum < tier.lv) return total;
   const next = nextRow(cm.fatenum, tier);
-  const now = [total + Html.str1('  已激活', LIT), getAttrByDisplay3(tier.attribute, true, GOOD, GOOD)];
+  const now = [total + Html.str1('  已激活', LIT), getAttrByDisplay3(tier.attribute, { colour: GOOD })];
   const ahead = next && [
     Html.str1(`下阶属性：Lv.${next.lv}`, HEAD) + Html.str1('  未激活', PLAIN),
-    getAttrByDisplay3(next.attribute, true, PLAIN, PLAIN),
+    getAttrByDisplay3(next.attribute, { colour: PLAIN }),
   ];
   return [...(ahead && sum < FIRST_SUM ? [] : now), ...(ahead ?? [])].filter(Boolean).join('\n');
 }

@@ -33,7 +33,7 @@ function tierText(tier: Tier | undefined, level = tier?.level ?? 0): string {
   if (!tier) return '';
   const owned = levels().filter((held) => held > 0 && held >= tier.level).length;
   const count = Html.str(`(${owned}/${tier.num})`, owned >= tier.num ? LIT : NOT_YET);
-  const gains = getAttr(tier.attribute, true, 4013, 4013, 2);
+  const gains = getAttr(tier.attribute, { colour: 4013, perLine: 2 });
   return [`${count}${Html.str(`件伏羲装备达到${level}阶`, HEAD)}`, gains, tier.desc]
     .filter(Boolean)
     .join('\n');

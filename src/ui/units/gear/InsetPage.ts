@@ -112,7 +112,7 @@ export abstract class InsetPage extends GearPage {
     const element = careerPart(item?.[ItemColumn.elementText], '|');
     return {
       results: [this.withInset(piece, itemId)],
-      text: [getAttr(gives, true, 4013, 4013, 2), element && Html.str1(element, 4013)]
+      text: [getAttr(gives, { colour: 4013, perLine: 2 }), element && Html.str1(element, 4013)]
         .filter(Boolean)
         .join('\n'),
       deal: {

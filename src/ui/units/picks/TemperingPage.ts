@@ -105,7 +105,7 @@ export abstract class TemperingPage extends skinned(GrowthPage, 'TemperingPageSk
       return [
         `当前${this.suit}套装等级：${level}`,
         Html.str1(need, isReached ? 4013 : 4012),
-        getAttr(tier.attribute, true, 4013, 4013),
+        getAttr(tier.attribute, { colour: 4013 }),
         careerPart(tier.attributeShow, '|', 'orFirst'),
       ]
         .filter(Boolean)

@@ -87,7 +87,7 @@ export class RuneEquipPanel extends skinned(UIBase, 'RuneEquipPanelSkin') {
     this.txt_name.text = worn ? nameOf(worn.itemId) : '未镶嵌';
     this.txt_lv.text = worn ? `LV.${gradeOf(worn.itemId)}` : '';
     this.txt_attr.textFlow = Html.toEle(
-      attributes ? getAttr(attributes, true, REACHED, REACHED) : Html.str1('暂未获得', NONE),
+      attributes ? getAttr(attributes, { colour: REACHED }) : Html.str1('暂未获得', NONE),
     );
     this.txt_suit.textFlow = Html.toEle(runeSuitText());
     this.btn_xq.label = worn ? '更换' : '镶嵌';

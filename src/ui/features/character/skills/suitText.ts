@@ -14,7 +14,7 @@ export function suitText(): string {
     [
       Html.str1(`觉醒总等级：${numberAt(tier.lv, 0)}`, HEAD) +
         Html.str1(reached ? '  已激活' : '  未激活', reached ? LIT : UNLIT),
-      getAttr(tier.attribute, true, reached ? GAINS : UNLIT, reached ? GAINS : UNLIT),
+      getAttr(tier.attribute, { colour: reached ? GAINS : UNLIT }),
     ].join('\n');
   const now = tiers.findLast(({ lv }) => numberAt(lv, 0) <= total);
   const next = tiers.find(({ lv }) => numberAt(lv, 0) > total);

@@ -28,7 +28,7 @@ const SKILL_ICON = 64;
 export const lines = (...parts: readonly (string | false | null | undefined)[]): string =>
   parts.filter(Boolean).join('\n');
 
-export const greenAttributes = (text: string): string => getAttr(text, true, good, good);
+export const greenAttributes = (text: string): string => getAttr(text, { colour: good });
 
 /** The ordinary attributes of an item, then those that tooltips list apart. */
 export const itemAttributes = (text: string, career: number, colour?: number): string =>
@@ -129,7 +129,7 @@ export function beastSkill({ record, kind }: ShownPiece, column: TipColumn): voi
   const rows = Object.values(cm.qianghuashoujue[record.itemId] ?? {});
   // One that nobody has yet tells what it does at first.
   const row = rows.find((other) => other.level === level) ?? rows[0];
-  if (level > 0) column.listed('[强化属性]', getAttr(row?.attr2, true, REACHED, REACHED));
+  if (level > 0) column.listed('[强化属性]', getAttr(row?.attr2, { colour: REACHED }));
   column.section();
   column.titled('[元素属性]', careerPart(row?.showbuff, '|'));
 }

@@ -33,7 +33,7 @@ export function refinement({ row, owner, slot }: ShownPiece, column: TipColumn):
   const refined = cm.tejiecuilian[slot]?.[level];
   if (!refined) return;
   column.title(`[淬炼${level}等级]`);
-  column.attributes(getAttrByDisplay3(refined.attr, true, REACHED, REACHED));
+  column.attributes(getAttrByDisplay3(refined.attr, { colour: REACHED }));
   column.text(refined.showbuff);
 }
 
@@ -61,7 +61,7 @@ export function casting({ slot }: ShownPiece, column: TipColumn): void {
   if (!slotFamilies.isEquipShenZhu(slot)) return;
   const all = true;
   const text = gd.zhuangbeishenzhuData.rowOf(slot)?.att_score;
-  column.listed('[装备神铸]', getAttr(text, true, good, good, 1, 0, null, null, null, all));
+  column.listed('[装备神铸]', getAttr(text, { colour: good, all }));
 }
 
 const MAGIC_WEAPON = 7;
@@ -102,7 +102,7 @@ export function beastInfusion(piece: ShownPiece, column: TipColumn): void {
     '[注灵属性]',
     lines(
       row.level > 0 ? row.tips : '',
-      getAttrByDisplay3(row.attribute, true, 4048, 4048),
+      getAttrByDisplay3(row.attribute, { colour: 4048 }),
       `基础属性增加：${percent}%`,
     ),
   );
@@ -121,7 +121,7 @@ export const gems = ({ owner, place }: ShownPiece, column: TipColumn): void =>
 /** A stone that gives nothing is passed over. */
 function stones(heading: string, ids: readonly number[], column: TipColumn): void {
   const told = ids.flatMap((id) => {
-    const text = getAttr(careerPart(attributesOf(id), '&', 'strict'), true, quiet, good);
+    const text = getAttr(careerPart(attributesOf(id), '&', 'strict'), { colour: good, nameColour: quiet });
     return text ? [{ id, text }] : [];
   });
   if (told.length > 0) column.title(heading);

@@ -52,7 +52,7 @@ function ordinarySuit(info: SuitInfo | null, slot: number): Suit | null {
 
 const attributes = (text: string, reached = true): string => {
   const style = reached ? TipStyle.good : TipStyle.plain;
-  return getAttrByDisplay3(text, true, style, style);
+  return getAttrByDisplay3(text, { colour: style });
 };
 
 /** Holy gear counts for a suit from the rank of the shown piece on. */
