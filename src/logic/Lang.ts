@@ -1,5 +1,4 @@
 import { cm } from '#registry';
-import { StringUtil } from './text/StringUtil';
 
 /** The texts of the game by their id, and texts with places to fill. */
 export const Lang = {
@@ -8,7 +7,11 @@ export const Lang = {
     return Lang.get(String(cm.lang[id] ?? ''), ...values);
   },
 
+  /** A place without a value stays. */
   get(text: string, ...values: unknown[]): string {
-    return StringUtil.substitute(text, ...values);
+    const given = values.length === 1 && Array.isArray(values[0]) ? (values[0] as unknown[]) : values;
+    return text.replace(/\{(\d+)\}/g, (place, n: string) =>
+      Number(n) < given.length ? String(given[Number(n)]) : place,
+    );
   },
 };

@@ -25,22 +25,6 @@ export const constants = {
   },
   /** So many lines of each channel are kept. */
   CHAT_MSG_MAX_LEN: 30,
-  /** Milliseconds between two lines of a player, by channel. */
-  CHAT_CHANNEL_CD: { 0: 0, 1: 5000, 2: 1000, 3: 1000, 100: 10 } as Readonly<Record<number, number>>,
-  /** The spirit-gear items, from 1. */
-  LINGQI_ITEMIDS: [
-    undefined,
-    1101001,
-    1102001,
-    1201001,
-    1202001,
-    1301001,
-    1302001,
-    1401001,
-    1402001,
-    1501001,
-    1502001,
-  ],
   /** What the mini-map calls a kind of point. */
   getMiniMapTypeName: (kind: number) => MAP_POINTS[kind - 1] ?? '',
 };

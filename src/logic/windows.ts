@@ -30,12 +30,3 @@ export function hideReliveDialog(): void {
 /** Whether the client runs in the messaging app's mini-game runtime, and the notch that its screen has there. */
 export const isMiniGame = (): boolean => !!launchSettings().isWX;
 export const getMiniGameSafeAreaTop = (): number => Number(launchSettings().adaptationBang) || 0;
-
-/** Ends views for good, with their pictures, and empties what held them. */
-export function removeNew(views: Record<string | number, { dispose(): void } | null | undefined>): void {
-  for (const key of Object.keys(views)) {
-    views[key]?.dispose();
-    delete views[key];
-  }
-  if (Array.isArray(views)) views.length = 0;
-}

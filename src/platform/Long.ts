@@ -44,5 +44,3 @@ export class Long {
     return this.#text;
   }
 }
-
-export const createLongFromNumber = Long.fromNumber;

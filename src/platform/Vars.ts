@@ -8,7 +8,6 @@ export const Vars = {
   serverid: 0,
   /** 1 web client; 2 and 3 the launcher client. */
   client: 1,
-  weiduan: false,
   cdnServer: '',
   /** The operator level for some channels. */
   otherneedmsg: '',

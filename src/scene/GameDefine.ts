@@ -5,7 +5,6 @@ export const GameDefine = {
   /** Size of a picture tile of the ground, in pixels. */
   TILE_WIDTH: 512,
   TILE_HEIGHT: 256,
-  SCALE_EFFECT: 1,
   /** Cells within which an NPC's dialog opens by itself. */
   NPC_PANEL_DIR: 3,
   /** Milliseconds for a cell; a run covers two cells a step. */

@@ -130,5 +130,5 @@ test('layout and memory follow the device', () => {
     fitDevice(device);
     expect([Capability.mobileUI, Capability.MaxPeople]).toEqual([mobile, people]);
   }
-  expect(Capability.SKIN_TIME_OUT).toBe(60000);
+  expect(Capability.EFFECT_TIME_OUT).toBe(60000);
 });

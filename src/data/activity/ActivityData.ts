@@ -81,30 +81,15 @@ export class ActivityData extends ActivityEvents {
   curRadioSelectedValue = 0;
 
   // What pages remember while the player stays logged in: questions that he has switched off, and choices.
-  dialask = true;
   recycleShowAlert = true;
-  burdenTip = true;
-  thGiftHint = true;
-  offstoretips1 = true;
-  offstoretips2 = true;
-  buystoretips3 = true;
-  aDiscountBuyShowAlert = true;
-  SurpriseGiftBuyTip = true;
-  masterTrialBuyTips = true;
-  dialTips = true;
-  payTZHint = true;
-  expRefineShowAlert = false;
   isShowAdvanceBtn = false;
-  rankSelect = false;
   meiRiTeHuiDrawSkip = false;
   isCheckBox = false;
-  isBuyShowTips = false;
   XunLongZhuanPanTick = false;
   /** When a wheel last stopped at once, by the clock of the game. */
   wheelSkippedAt = -Infinity;
   redPackSquareTips = false;
   selectGroup = 1;
-  loginRewardDefaultIndex = 1;
   tianXuanActCfg?: ActivityRow;
   /** The way that the player has taken last. */
   deliverId = 0;

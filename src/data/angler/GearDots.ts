@@ -69,7 +69,6 @@ export abstract class GearDots extends CheckQueue {
   baoshiHint = false;
   runeHint = false;
   fashion = 0;
-  readonly fashion1 = 0;
   fashion2 = 0;
   fashion3 = 0;
   fashion4 = 0;

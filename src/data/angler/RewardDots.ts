@@ -34,12 +34,6 @@ export abstract class RewardDots extends MakingDots {
   union_apply = 0;
   union_zhenying = 0;
   union_redpackage = 0;
-  readonly union_show = 0;
-  readonly union_store = 0;
-  readonly union_store_jl = 0;
-  readonly union_zhboss = 0;
-  readonly union_tzboss = 0;
-  readonly union_slboss = 0;
   readonly unionDonateHint = false;
 
   email_read = 0;
@@ -49,7 +43,6 @@ export abstract class RewardDots extends MakingDots {
   /** The main screen has shown the first recharge for the first time. */
   is_first_charge_first_show = false;
   day_pay = 0;
-  readonly hefuLevEnough = 0;
   yaoqianshuHint = false;
   guajiaHint = false;
   kuafuHint = false;

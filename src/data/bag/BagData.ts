@@ -21,24 +21,13 @@ export class BagData extends BagChange {
   giftBagOpenMaxNum = 0;
   /** What items have counted in kills. */
   killMonsters: Reply<typeof BagModel, 42> = [];
-  readonly union_zhls: readonly number[] = [1075, 1076, 1076];
-  readonly cosplayguideid = 302;
 
   // What windows remember while the player stays logged in.
-  luckWheelUseTip = true;
-  luckWheelCloseTip = true;
   longhuangEffHide = false;
   bagLuckyWheelShowEff = true;
   bagRandomBoxShowEff = true;
   showDiscardAlert = true;
-  exchangeAlert = true;
   bagFullTipTag = true;
-  tglTopSetting = '';
-  tglHideSetting = '';
-  tglHideState = true;
-  dragTargetIndex = -1;
-  bagOpenUi = 0;
-  worldWareHourse = 0;
 
   updateExchange(count: number): void {
     this.exchangeNum = count;

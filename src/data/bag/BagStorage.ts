@@ -13,10 +13,6 @@ type Offer = Reply<typeof BagModel, 30>;
 /** The cells of bag and warehouse, and what players offer in a trade. */
 export class BagStorage extends HandSlots {
   readonly allItemGridCount = 61;
-  readonly netdanItemGridCount = 100;
-  readonly shouJieItemGridCount = 300;
-  readonly shengzhuangItemGridCount = 52;
-  readonly petEquipItemGridCount = 300;
   /** Items that unlock warehouse cells. */
   readonly kongjianyaoshis: readonly number[] = [20009067, 20008067];
   emptyItemGridCount = 0;

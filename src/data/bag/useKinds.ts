@@ -114,10 +114,7 @@ function useMapTicket(bag: BagUse, row: ItemRow, cell: Cell): void {
   const running = Object.entries(player.yincangdituquanOverTime).filter(([, end]) => secondsLeft(end) > 0);
   const key = numberAt(row[ItemColumn.useParam], 0);
   if (running.some(([other]) => Number(other) === key)) return ncm.err(`您已使用过${row[ItemColumn.name2]}`);
-  const go = () => {
-    player.useYincangdituItem = row;
-    use(bag, cell, 1);
-  };
+  const go = () => use(bag, cell, 1);
   const [latest] = running.sort(([, a], [, b]) => b - a);
   if (!latest || !player.useYincangdituTips) return go();
   const answer = new CallBack3((given) => {

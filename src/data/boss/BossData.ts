@@ -46,7 +46,6 @@ export class BossData extends BossRecords {
   // The window of field bosses: how it is opened for one, whose it is, and for which kinds of play it stands.
   readonly Play_Arpg = 1;
   readonly Boss_page_Yw = 1;
-  readonly Boss_page_Mj = 6;
   mapPlayId = 0;
   mapPlayType = 0;
   popMPTypeArr: number[] = [];
@@ -57,9 +56,6 @@ export class BossData extends BossRecords {
   /** The activity column shows its buttons, and shall where no battle needs the room. */
   actBtnState = true;
   oldActBtnState = true;
-  /** The instance that the reminder of stages offers. */
-  gmTreasureGuan = 0;
-  gmTreasureTips = true;
   gmTreasureFuli = 0;
 
   private endCounting?: (() => void) | undefined;

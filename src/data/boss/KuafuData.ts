@@ -9,9 +9,6 @@ type Server = NonNullable<Reply<typeof CrossModel, 2>[number]>;
 
 /** Servers that play together, and their bosses. */
 export class KuafuData extends DataBase {
-  /** The lairs of the three dragons: maps and names. */
-  readonly raidsArr: readonly number[] = [43010, 43008, 43009];
-  readonly raidsStr: readonly string[] = ['饕餮龙穴', '穷奇龙穴', '混沌龙穴'];
   /** One entry a server, the own one first. */
   bossList: Server[] = [];
   iskuafu = false;

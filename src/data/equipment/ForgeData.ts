@@ -1,5 +1,5 @@
 import { cloneItem, type ItemLike } from '#logic/gear/equipment';
-import { GlobelUtil } from '#logic/GlobelUtil';
+import { strengtheningOf } from '#logic/gear/slots';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import { EquipModel } from '#net/models/EquipModel';
@@ -49,7 +49,7 @@ export class ForgeData extends DataBase {
 
   /** The strengthening of what is worn at a slot. */
   getStengthenLevel(slot: number): number {
-    return gd.player.strengthInfo[GlobelUtil.getIndexByPos(slot)]?.level ?? 0;
+    return gd.player.strengthInfo[strengtheningOf(slot)]?.level ?? 0;
   }
 
   /** A copy of an item for a cell. */

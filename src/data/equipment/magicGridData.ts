@@ -7,8 +7,6 @@ export class magicGridData {
   magicWeaponRate = 0;
   magicWeaponBuffId = 0;
   count = 0;
-  /** Not confirmed yet. */
-  isTmp = true;
   unlock = 0;
   equip: GridData | null = null;
 }

@@ -32,7 +32,6 @@ export class GoalVipData extends DataBase {
   goalLevelStateDic: Record<number, number> = {};
   rewardStateData: Record<number, number> = {};
   goalData: Record<number, Record<number, Goal> | undefined> = {};
-  useJingyanchi = false;
 
   updateData({ fakeVipList }: Sent<2>): void {
     const levels = present(fakeVipList);

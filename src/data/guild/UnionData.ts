@@ -48,12 +48,6 @@ export class UnionData extends UnionNeighbours {
   unionSettingDic: Record<number, Guild<24>> = {};
   applyList: NonNullable<Guild<12>[number]>[] = [];
 
-  // What windows remember of each other.
-  isFirstOpenSL = true;
-  destroytips = true;
-  closeActivityAvce = false;
-  gotFame = 0;
-
   static getUnionPositionLang(position: number): string {
     return nameOfPost(position);
   }

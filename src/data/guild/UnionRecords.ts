@@ -47,8 +47,6 @@ export class UnionRecords extends DataBase {
   datiInfo?: Guild<111>;
   datiRank: Guild<114> = [];
   datiFood = 0;
-  closeDaTiPanel = false;
-  closeDaTiPanelMap = 0;
 
   protected keep<K extends keyof this>(field: K, value: this[K]): void {
     this[field] = value;

@@ -27,11 +27,6 @@ export class XunBaoData extends DigMap {
   readonly recyclePick = new RecyclePick(() => this.stored());
 
   // What pages remember while the player stays logged in.
-  showRewardDialog = true;
-  showXBHSAlert = true;
-  ask_xunbao = true;
-  storeExchangeShowAlert = true;
-  xunbaoRecycleTips = true;
   /** Missing tickets are bought without a question. */
   xunbaoTips = false;
   /** Draws are played, not only shown. */

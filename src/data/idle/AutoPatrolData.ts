@@ -30,7 +30,6 @@ export class AutoPatrolData extends DataBase {
   isRechargeXunhang = false;
   isAutoFuhuo = false;
   isAutoFanji = false;
-  isAutoXunhang = true;
   /** The player started the patrol by hand. */
   isShoudong = false;
   changeMap: MapChange = 1;

@@ -21,7 +21,6 @@ const empty = (index: number): Shortcut => ({ index, type: ShortcutType.EMPTY, p
 
 /** Skills and items on keys and round buttons, and windows on keys. */
 export class PlayerShortcuts extends PlayerStore {
-  readonly handyCount = DESKTOP_KEYS;
   readonly mSkillHandCount = MOBILE_KEYS;
   readonly mSkillHandKeyStartIndex = FIRST_MOBILE_KEY;
   handyKeys = Array.from({ length: DESKTOP_KEYS }, (_, i) => empty(i));

@@ -9,7 +9,6 @@ export class PlayerSlots extends PlayerIdentity {
   readonly equipIndex_4 = [322, 7, 800, 6, 323];
   readonly tejieEquipIndex_4 = slots(91901, 91904);
   readonly tejieEquipIndex_6 = [...slots(41, 44), 324, 325];
-  readonly tejieEquipIndex_7 = [41, GAP, 42, 43, GAP, 44, 324, 417, 325];
   readonly houTianLingBaoEquipIndex_6 = slots(801, 806);
   readonly xianTianLingBaoEquipIndex_6 = slots(811, 816);
   readonly hunDunLingBaoEquipIndex_6 = slots(821, 826);

@@ -37,10 +37,9 @@ export class PlayerTimes extends PlayerShortcuts {
   /** The last jump by a teleport stone. */
   transTime = 0;
 
-  /** Hidden-map tickets that run, by their key; whether a second one asks first; the item being used. */
+  /** Hidden-map tickets that run, by their key; whether a second one asks first. */
   yincangdituquanOverTime: Seconds = {};
   useYincangdituTips = true;
-  useYincangdituItem: ItemRow | null = null;
   private cardTimes?: Seconds;
   private petEnd: (() => void) | undefined;
 

@@ -49,15 +49,11 @@ export class TaskData extends DataBase {
   recoveryTimes = 0;
   /** Tasks go on by themselves; until the player stops them. */
   isAutoGoTask = true;
-  stopAutoTask = false;
-  isAutoTransfer = true;
   /** The window that was opened for the last step of a task. */
   workplace = 0;
   /** The hero walks for a task. */
   isIngTaskGo = false;
   h5TaskTouchbol = true;
-  /** Rounds of the crystal task done today, of ten. */
-  jingheSubmitData = { curWheel: 10 };
   /** Chapters that the quest book shows unfolded. */
   unfoldDic: Record<number, boolean> = {};
   /** The task that the quest book shows. */

@@ -10,8 +10,6 @@ import { DataBase } from '../DataBase';
 type Auction<N extends keyof (typeof BourseModel)['replies']> = Reply<typeof BourseModel, N>;
 type Product = Auction<15>;
 
-/** Any value, in a filter. */
-const ANY = 999;
 const OWN = 2;
 const GONE = 1;
 /** How products come to the auction of the world. */
@@ -23,12 +21,6 @@ const OPEN_TO_PLAYERS = [1, 2];
 export class PaimaiData extends DataBase {
   readonly BUY_TYPE_1 = 1;
   readonly BUY_TYPE_2 = 2;
-  readonly CAREER_DATA: readonly number[] = [ANY, 1, 2, 3];
-  readonly TRANSLEVEL_DATA: readonly number[] = [ANY, 0, 1, 2, 3, 4];
-  readonly PAIMAI_TRANSLEVEL_DATA = this.TRANSLEVEL_DATA;
-  readonly EQUIPTYPE_DATA: readonly number[] = [ANY, 1, 2];
-  readonly RATIO_DATA: readonly number[] = [ANY, 1, 2, 3];
-  readonly PAIMAI_EQUIPTYPE_DATA: readonly number[] = [ANY, 0, 1, 2, 3];
 
   /** None before the first list has come. */
   paimaiListData?: Product[];
@@ -46,17 +38,9 @@ export class PaimaiData extends DataBase {
   // What is chosen on the pages: list, category and its part, filters, heights of rows.
   selectTab = -1;
   selectTab1 = 0;
-  selectTab2 = -1;
   isWorldPaimai = false;
   btn1 = 45;
-  btn2 = 45;
   curRank?: number;
-  worldEquipType = ANY;
-  worldTransLevel = ANY;
-  unionEquipType = ANY;
-  unionTransLevel = ANY;
-  notTip = false;
-  notTip1 = true;
 
   /** Listings whose end has been told. */
   private readonly ended = new Set<string>();

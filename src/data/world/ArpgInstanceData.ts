@@ -47,17 +47,12 @@ export class ArpgInstanceData extends InstanceRecords {
   clickType = -1;
   /** The hero stands where nobody can be attacked. */
   issafe = false;
-  /** The joystick is being dragged. */
-  touchMoveTag = false;
-  /** A skill that casts itself as soon as it may. */
-  freeAutoSkllID = 0;
   /** The NPC to talk to on arrival: its place in `mapnpc` and, where that stands several times, its unique id. */
   findNPCid = 0;
   findNpcLid: Long | null = null;
   readonly separateNpcIdList: readonly number[] = [9002, 9003];
   isDuoqi = false;
   hpRemindBol = true;
-  tiantiTimeOut = false;
   /** Other players are hidden as long as the place isn't crowded. */
   autoHide = false;
 
@@ -267,6 +262,5 @@ export class ArpgInstanceData extends InstanceRecords {
     this.ownerDic = {};
     this.ownerData = this.miningInfo = this.miningTargetUid = null;
     this.isDuoqi = this.diging = this.cbtRunning = this.issafe = false;
-    this.freeAutoSkllID = 0;
   }
 }

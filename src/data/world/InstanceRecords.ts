@@ -100,7 +100,6 @@ export class InstanceRecords extends DataBase {
   /** The server second at which the dead pet lives again. */
   slaveReliveTime = 0;
   tongTianTeQuanUIPos = false;
-  tongTianTeQuanUIVis = false;
 
   /** Stores a value and tells the windows that show it. */
   keep<K extends keyof this>(field: K, value: this[K], notification?: number, data: unknown = value): void {

@@ -80,9 +80,3 @@ export function calculateAttIntval(speed: number, kind: number): number {
   const [base = Number.NaN, factor = 0, add = 0] = numbers(fields(cm.global[43225]?.value, '&')[kind - 1]);
   return base - Math.round((factor / 10000) * speed) + add || 100;
 }
-
-/** Milliseconds of a frame at a speed: "x#a#b" by kind, from 4; nothing without an entry. */
-export function calculateFrameIntval(kind: number, speed: number): number | undefined {
-  const [, a = 0, b = 0] = numbers(fields(cm.global[43226]?.value, '&')[kind - 4]);
-  return Math.round((a / 10000) * (1 - (b / 10000) * speed) * 1000) || undefined;
-}

@@ -18,9 +18,7 @@ export const holySlot = (slot: number, set: number): number =>
 export const holySlots = (set: number): number[] =>
   Array.from({ length: HOLY.pieces }, (_, i) => holySlot(HOLY.first + i, set));
 
-const campGear = family([71, 80]);
 const holyGear = family([HOLY.first, HOLY.last]);
-const divineWeapons = family([330, 341]);
 
 /**
  * What crafting takes souls, magic weapons and strange fires for. They bear the slot of the gear that they belong to, and
@@ -32,31 +30,15 @@ export const INTO_GEAR: readonly number[] = [4, 6, 7, 8, 9];
 export const slotFamilies = {
   isEquipShenZhu: family([1, 10]),
   isLongzhuangEquip: family([11, 20]),
-  isLingBao: family([41, 44]),
   isTejieEquip: family([41, 44], [324, 325]),
   isLingGen: family([49, 54]),
-  isShenBing: campGear,
-  isLingEquip: campGear,
-  isWuXingEquip: family([90, 94]),
-  isZhuanShuShenqi: family([155, 158], [240, 243]),
   isJuexue: family([159, 170]),
-  isRuneEquip: family([171, 179]),
-  isXiaEquip: family([180, 189]),
-  isPetEquip: family([190, 195]),
-  isLingNengEquip: family([211, 220]),
   isJueji: family([211, 239], [250, 256]),
-  isShenbing: divineWeapons,
-  isShenbingEquip: divineWeapons,
   isShengQi: family([531, 542]),
-  isShenQi: family([550, 565]),
   isEquipFuxi: family([600, 609]),
-  isZhenFaEquip: family([601, 606]),
   isDiBingDiJia: family([701, 702]),
-  isLingBaoEquip: family([801, 806], [811, 816], [821, 826]),
   isShengZhuang: holyGear,
   isNewTeJie: family([91901, 91904]),
-  isSpecialZhanZhuang: family([1], [4, 5], [319], [401, 402], [406]),
-  isXunYunBao: family(),
 };
 
 const PICTURE_SLOTS: Record<number, number> = {
@@ -85,7 +67,18 @@ export const emptySlotPicture = (slot: number): string =>
 /** Rings and bracelets are worn in pairs: the second slot of each. */
 export const SECOND_SLOTS: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
 
-/** The slot of a kind that is worn in pairs: the first with the flag, else the second. */
-export function checkSubType2(kind: number, first: boolean): number {
-  return first ? kind : (SECOND_SLOTS[kind] ?? kind);
-}
+const STRENGTHENING: Record<number, number> = {
+  1: 1,
+  4: 2,
+  5: 3,
+  8: 4,
+  3: 5,
+  10: 6,
+  2: 7,
+  9: 8,
+  7: 9,
+  6: 10,
+};
+
+/** The strengthening record of a slot. */
+export const strengtheningOf = (slot: number): number => STRENGTHENING[slot] ?? 0;

@@ -8,7 +8,6 @@ export const colours = {
   New106: 0xff3b30,
   New109: 0xa6a6a6,
   New126: 0xffe440,
-  New160: 0xffffff,
   New161: 0x01f801,
   New162: 0x02afe8,
   New165: 0xff3b30,
@@ -19,7 +18,6 @@ export const colours = {
   New170: 0x3759bf,
   New171: 0xbf5600,
   New172: 0x008800,
-  New201: 0xff8a00,
 } as const;
 
 const TIERS = [0xffffff, 0xffffff, 0x01f801, 0x02afe8, 0xc65cff, 0xff8a00, 0xff4b3e, 0xffd700, 0xff6fb5];

@@ -26,8 +26,6 @@ export const BoxUtil = {
     return itemCounts(rewards).map(({ itemId, count }) => cell(itemId, count));
   },
 
-  getItemIds: (rewards: Joined): ItemGridData[] => BoxUtil.getItem(rewards),
-
   /** The same, with what boxes hold in place of the boxes, unless their rows show them closed. */
   getItemOrBox(rewards: Joined, opener?: Opener): ItemGridData[] {
     return itemCounts(rewards).flatMap(({ itemId, count }) =>

@@ -26,10 +26,6 @@ export class GridData {
   hideGrid = false;
   /** The cell of the bag or store that the item lies in. */
   gridIndex = Number.NaN;
-  /** The count is written as held and needed. */
-  showHasCount = true;
-  /** A worn piece counts as held. */
-  isEquipCount = true;
   /** Grey, with a lock. */
   showGray = false;
 
@@ -84,7 +80,6 @@ export class GridData {
   declare bagSuo?: boolean;
   declare showRed?: boolean;
   declare angle?: string | number;
-  declare waylimit?: number;
   declare iconBg?: string;
   declare times?: number;
   declare clickCallback?: (record: GridData) => void;
@@ -118,10 +113,3 @@ export class ItemGridData extends GridData {
 export class BagEquipGridData extends GridData {
   noHave = false;
 }
-
-export class ShenbingGridData extends GridData {}
-
-export class WPGridData extends ItemGridData {}
-
-/** An attachment of a mail. */
-export class MailItemGridData extends ItemGridData {}

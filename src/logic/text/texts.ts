@@ -46,20 +46,4 @@ export function SectionToChinese(number: number): string {
   return text.replace(/^一十/, '十');
 }
 
-/** Roman numerals for 1 to 9; nothing else has one. */
-export const getNumberToRomon = (number: number): string => 'ⅠⅡⅢⅣⅤⅥⅦⅧⅨ'[number - 1] ?? '';
-
 export const isInteger = (value: number): boolean => Number.isInteger(value);
-
-/** Whether a text has anything but Chinese characters. */
-export const checkMinggan1 = (text: string): boolean => /[^\u4e00-\u9fa5]/.test(text);
-
-/** The text of a shortcut: its kind and what it holds, or else a name and its number. */
-export function getShortcutName(
-  record: { type?: unknown; param?: unknown } | null,
-  name?: unknown,
-  number?: unknown,
-): string {
-  if (record?.type && record.param) return `${record.type}${record.param}`;
-  return name && number ? `${number}${name}` : '';
-}

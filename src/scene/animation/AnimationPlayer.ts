@@ -33,7 +33,6 @@ export class AnimationPlayer extends Container {
   endHandler: CallBack0 | null = null;
   /** In windows nothing waits its turn to load, and no plain figure stands in. */
   inUI = false;
-  shadowDisabled = false;
   /** How much faster than drawn the action plays. */
   pace = 1;
   /** Told when a sheet arrives: the figure may have grown. */
@@ -166,7 +165,7 @@ export class AnimationPlayer extends Container {
     for (const part of this.layers.keys()) this.removeType(part);
     this.playMaxCount = AnimationPlayer.LOOP;
     this.endHandler = this.changed = null;
-    this.inUI = this.shadowDisabled = false;
+    this.inUI = false;
     this.pace = 1;
     this.action = Action.STAND;
     this.dir = DirectionType.DOWN;

@@ -19,8 +19,6 @@ export class MonsterObject extends FighterObject {
   /** Row of the table `effect` that it carries; 0 none. */
   effectId = 0;
   canSearchCorpse = false;
-  /** Somebody is gathering it. */
-  isPicked = false;
 
   constructor(type: number = EntityKind.MONSTER) {
     super(type);

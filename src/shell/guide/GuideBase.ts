@@ -187,7 +187,6 @@ export class GuideBase {
 }
 
 function goOnWithTask(): void {
-  gd.task.stopAutoTask = false;
   const { currentMainTask } = gd.task;
   if (!currentMainTask) return;
   gd.task.gotask(currentMainTask);

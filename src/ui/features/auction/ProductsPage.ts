@@ -117,7 +117,6 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
   /** A category begins with its whole. */
   private turn(key: number): void {
     gd.paimai.selectTab1 = Math.floor(key / PARTS);
-    gd.paimai.selectTab2 = key % PARTS || -1;
     this.ask();
     this.toTop();
   }

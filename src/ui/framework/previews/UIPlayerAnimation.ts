@@ -101,7 +101,6 @@ export class UIPlayerAnimation extends Preview {
     this.dropBase();
     const animal = AnimationPlayer.create();
     animal.inUI = true;
-    animal.shadowDisabled = true;
     for (const [part, model] of parts) animal.addType(part, model);
     animal.scale.set(scale);
     animal.setAction(action, DirectionType.NONE);

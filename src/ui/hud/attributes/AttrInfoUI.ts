@@ -1,5 +1,4 @@
 import { clockText } from '#logic/time/countdownText';
-import { StringUtil } from '#logic/text/StringUtil';
 import { Countdown } from '#logic/time/Countdown';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
@@ -12,9 +11,8 @@ const REVIVE = 268;
 const BELOW_COLUMN = 236;
 const Style = { NEUTRAL: '4007', WAITS: '4012', WORKS: '4013' } as const;
 
-const { floatAdd, floatMul, floatSub } = StringUtil;
-/** Ten-thousandths as a number of percents. */
-const percents = (value = 0): number => floatMul(floatMul(value, 0.0001), 100);
+/** Ten-thousandths as percents. */
+const percents = (value: number): string => `${value / 100}%`;
 
 /** What counts for the player's trade: damage to monsters, loot, protection, and the buff that revives him. */
 export class AttrInfoUI extends skinned(UIBase, 'AttrInfoUISkin') {
@@ -39,12 +37,12 @@ export class AttrInfoUI extends skinned(UIBase, 'AttrInfoUISkin') {
 
   private updateAttr(): void {
     const { attribute } = gd.player;
-    this.monHurtAdd.text = `${floatAdd(100, percents(attribute[30]))}%`;
-    this.farmRate.text = `${percents(attribute[161])}%`;
+    this.monHurtAdd.text = percents(10000 + (attribute[30] ?? 0));
+    this.farmRate.text = percents(attribute[161] ?? 0);
     this.cutHurt.text = `${attribute[50] ?? 0}`;
     this.vampirefixed.text = `${attribute[116] ?? 0}`;
     // A ratio that the server hasn't told yet is the plain one.
-    this.recycleRatio.text = `${floatAdd(100, floatSub(percents(attribute[118] ?? 10000), 100))}%`;
+    this.recycleRatio.text = percents(attribute[118] ?? 10000);
     this.updateRevive();
   }
 

@@ -1,7 +1,7 @@
 import { Notif } from '#data/Notif';
 import { AlertDialog, effects, gd, guim, mum, TipsManager, uim } from '#registry';
 import { CallBack3 } from '#logic/CallBack';
-import { GlobelUtil } from '#logic/GlobelUtil';
+import { bagPlace } from '#ui/units/common/flyToBag';
 import { checkOpenLevel, checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { reloadGame } from '#platform/host/reload';
@@ -184,9 +184,8 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     this.width = Math.min(width, WIDEST);
     this.position.set(Math.floor((width - this.width) / 2), height - this.height);
     this.placeOrbs();
-    const { btn_bag, btn_role } = this;
-    GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
-    GlobelUtil.pointsDic.btn_role = btn_role.toGlobal({ x: 0, y: 0 });
+    const { btn_bag } = this;
+    bagPlace.at = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
     mum.ressize();
     uim.getUI(CHAT)?.onResize(width, height);
     this.placeReminders();

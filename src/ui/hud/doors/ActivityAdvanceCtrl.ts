@@ -61,9 +61,4 @@ export class ActivityAdvanceCtrl extends NoticeCard {
     goToEvent(this.event.id);
     this.close();
   }
-
-  protected override close(): void {
-    gd.union.closeActivityAvce = true;
-    this.closeUI();
-  }
 }

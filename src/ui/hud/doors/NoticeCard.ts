@@ -21,7 +21,9 @@ export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
   }
 
   protected abstract go(): void;
-  protected abstract close(): void;
+  protected close(): void {
+    this.closeUI();
+  }
 
   /** How many cards came before it on desktops. */
   protected get row(): number {

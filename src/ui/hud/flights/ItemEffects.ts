@@ -2,7 +2,7 @@ import { isOn, Setting } from '#logic/settings';
 import type { PointData } from 'pixi.js';
 import { ResUrl } from '#config/ResUrl';
 import { Capability } from '#logic/Capability';
-import { GlobelUtil } from '#logic/GlobelUtil';
+import { bagPlace } from '#ui/units/common/flyToBag';
 import { present } from '#logic/lists';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
@@ -57,7 +57,7 @@ export class ItemEffects {
 
   /** From the ground: windows lie over it. */
   dropEffToBag(flight: Flight): void {
-    const { bag } = GlobelUtil.pointsDic;
+    const { at: bag } = bagPlace;
     if (!bag) return;
     const target = Capability.mobileUI ? { x: bag.x + 20, y: bag.y + 20 } : { x: bag.x + 2, y: bag.y - 39 };
     if (launchSettings().lowQuality) return this.flyPlain(flight, target);
@@ -67,7 +67,7 @@ export class ItemEffects {
 
   /** From windows that hand something out, to the bag. */
   add(flights: Flight | readonly Flight[]): void {
-    const { bag } = GlobelUtil.pointsDic;
+    const { at: bag } = bagPlace;
     if (bag) this.add2([flights].flat() as Flight[], bag.x, bag.y);
   }
 
@@ -128,7 +128,7 @@ export class ItemEffects {
 
   /** The bag lights up, unless a window covers the place. */
   private lightUp(): void {
-    const { bag } = GlobelUtil.pointsDic;
+    const { at: bag } = bagPlace;
     if (!bag || uim.layer(POP_UPS).children.length > 0 || uim.layer(STORIES).children.length > 0) return;
     const place = { x: bag.x - 44, y: bag.y - 44 };
     effects.playOnce('resource/assets/eff/gameui/h5ShortCut_eff2', uim.layers.tipLayer, place);

@@ -95,7 +95,7 @@ export class HomeUIVirtual extends skinned(UIBase, 'HomeUIVirtualSkin') {
 
   private touchMoved({ global }: TouchEvent): void {
     if (!this.isBegin) return;
-    this.isMoveing = gd.arpgInst.touchMoveTag = true;
+    this.isMoveing = true;
     this.ballMove(global);
     this.stopResuming ??= clock.every(RESUME, () => this.resume(), this);
   }
@@ -125,7 +125,7 @@ export class HomeUIVirtual extends skinned(UIBase, 'HomeUIVirtualSkin') {
   }
 
   private touchEnd(): void {
-    this.isMoveing = gd.arpgInst.touchMoveTag = this.isBegin = false;
+    this.isMoveing = this.isBegin = false;
     this.stopResuming?.();
     this.stopResuming = undefined;
     this.ballEnd();
@@ -141,7 +141,6 @@ export class HomeUIVirtual extends skinned(UIBase, 'HomeUIVirtualSkin') {
 
   private resume(): void {
     if (this.balldown || !this.isMoveing || !this.isBegin) return;
-    gd.arpgInst.freeAutoSkllID = 0;
     this.balldown = true;
     this.steer(this.oldAngle);
   }

@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import { GlobelUtil } from '#logic/GlobelUtil';
+import { bagPlace } from '#ui/units/common/flyToBag';
 import { isMiniGame } from '#logic/windows';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { Tween } from '#platform/services/Tween';
@@ -209,7 +209,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.auto_group.bottom = ABOVE_ITEMS + bottom;
     this.grp_sysBtns.right = this.toggleFlag ? SLIDE.away : SLIDE.systems + right;
     const { btn_bag } = this;
-    GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
+    bagPlace.at = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
     this.guide.follow();
     uim.getUI(CHAT)?.onResize(width, height);
   }

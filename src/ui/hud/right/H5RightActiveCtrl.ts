@@ -155,7 +155,6 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
         this.showButtons();
         if (this.ui && !away) this.ui.visible = true;
       });
-    gd.arpgInst.tongTianTeQuanUIVis = this.isShow;
     gd.arpgInst.updateTequanPos();
   }
 }

@@ -99,7 +99,6 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
   }
 
   private changeTaskPos(): void {
-    gd.task.stopAutoTask = false;
     const { data } = this;
     if (!this.canfly || !data) return;
     if (!isTask(data)) return void uim.show(QUEST_BOOK, { data: null, args: [BOUNTIES] });
@@ -130,7 +129,6 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
 
   /** The next step is on another map: the story leads there by itself, other tasks ask first. */
   private travel(task: TaskInfo, mapId: number): void {
-    gd.task.isAutoTransfer = false;
     if (!gd.task.h5TaskTouchbol || task.type === TaskType.Main) return this.setOut(task);
     const go = (answer: number) => {
       if (answer === AlertDialog.AGREE) this.setOut(task, true);

@@ -128,7 +128,6 @@ export class MainUICtrlBase extends UIBase {
     gd.player.sendNotif(740, false);
     if (!gd.honourbattle.isWzzbMap) return;
     uim.hide(ACTIVITY_NOTICE);
-    gd.union.closeActivityAvce = true;
   }
 
   private selected(entity: Entity): void {
@@ -173,7 +172,6 @@ export class MainUICtrlBase extends UIBase {
   }
 
   private fightTimeOut(): void {
-    gd.arpgInst.tiantiTimeOut = true;
     ncm.showAnnounce3('挑战时间到');
   }
 

@@ -1,4 +1,4 @@
-import { GlobelUtil } from '#logic/GlobelUtil';
+import type { PointData } from 'pixi.js';
 import { itemCounts } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import { flyPicture } from '#platform/controls/fly';
@@ -8,9 +8,12 @@ import { itemPicture } from '#ui/framework/pictures';
 
 const MOST = 5;
 
+/** Where the main screen has placed its bag on the stage. */
+export const bagPlace: { at?: PointData } = {};
+
 /** Lets what was won ("id#count&id#count") fly from a view into the bag, or to another view. */
 export function flyToBag(won: Joined, from: View, to?: View): void {
-  const end = to ?? GlobelUtil.pointsDic.bag;
+  const end = to ?? bagPlace.at;
   if (!end) return;
   const layer = uim.layers.tipLayer;
   itemCounts(won)

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import { GlobelUtil } from '#logic/GlobelUtil';
+import { strengtheningOf } from '#logic/gear/slots';
 import { present } from '#logic/lists';
 import { inOrder, lastReached } from '#logic/rows';
 import type { WornPieces } from '#logic/gear/SuitUtil';
@@ -87,7 +87,7 @@ export const viewedGear: GearOwner = {
   suitPieces: () => ({ ...gd.player.otherPlayerEquip, ...gd.player.otherPlayerLongzhuang }),
   strengthening: (slot) => viewed()?.strengthList[STRENGTHENING[slot] ?? (slot <= 10 ? slot - 1 : -1)] ?? 0,
   forging({ subtype = 0 }) {
-    const index = GlobelUtil.getIndexByPos(subtype);
+    const index = strengtheningOf(subtype);
     return present(viewed()?.qiangHuaBean).find((entry) => entry.index === index)?.level ?? 0;
   },
   infusion: (slot) => gd.zhulingdata.getChosePosLvCfg(slot, 4),
