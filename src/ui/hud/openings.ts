@@ -59,5 +59,4 @@ export const openings: Openings = {
       2,
     );
   },
-  845: () => of(4_000_000_000),
 };

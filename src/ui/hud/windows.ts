@@ -15,7 +15,6 @@ import { ActivityAdvanceCtrl } from './doors/ActivityAdvanceCtrl';
 import { HomeSmallMapCtrl } from './map/HomeSmallMapCtrl';
 import { H5HomeUIDownCtrl } from './mobile/H5HomeUIDownCtrl';
 import { H5QuickPropGuide } from './mobile/H5QuickPropGuide';
-import { FireMonkeyNotice } from './notices/FireMonkeyNotice';
 import { H5RightActiveCtrl } from './right/H5RightActiveCtrl';
 import { MobileTaskLinkAlert } from './right/MobileTaskLinkAlert';
 import { BloodMainView } from './targets/BloodMainView';
@@ -41,7 +40,6 @@ export const windows: WindowTable = {
   302: { create: H5ChatmaxCtrl, layer: 'chatLayer', esc: true },
   669: { create: ChatPagePanel, layer: 'storyLayer', esc: true },
   718: H5BuffInfoDialog,
-  845: { create: FireMonkeyNotice, layer: 'hudLayer', esc: false },
   855: { create: RandomSkillBtn1, layer: 'hudLayer' },
   857: { create: MapSkillWindow, layer: 'hudLayer' },
   3105: { create: H5HomeUIUpCtrl, layer: 'hudLayer', keep: true },

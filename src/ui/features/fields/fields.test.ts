@@ -5,15 +5,19 @@ import { panelOf, panelWindows } from '../../../../tests/harness/panels';
 import { textsOf } from '../../../../tests/harness/texts';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
-import { cm, gd } from '#registry';
+import { clock } from '#platform/services/Clock';
+import { cm, gd, uim } from '#registry';
 import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 import { WildBoss } from '#ui/hud/screen/WildBoss';
 import type { SidePanel } from '#ui/units/panels/SidePanel';
+import type { FireMonkeyNotice } from './FireMonkeyNotice';
 import type { HongHuangBossInfoView } from './HongHuangBossInfoView';
 import { panels } from './panels';
 import type { WildBossPanel } from './WildBossPanel';
 
 const [ZONE, INVADED, YARD] = [5, 6, 7];
+const MONKEY = 845;
+const MONKEY_MAP = 121249;
 const [STAMINA, POTION] = [800, 20010351];
 const boss = (id: number, more: object = {}) => ({
   id,
@@ -152,4 +156,20 @@ it('who leaves the monkeys fights as he did before', () => {
     [67029, 4],
     [67029, 0],
   ]);
+});
+
+it('the clue of the monkey counts down for its latest owner, on its map alone', () => {
+  gd.serv.servertime = 1_000_000 - clock.now;
+  gd.map.curMapId = MONKEY_MAP;
+  const own = (ownerTime: number) => game.open<FireMonkeyNotice>(MONKEY, { data: ownerTime, args: [] });
+  expect(own(1100)).toBe(own(3700));
+  expect(own(3700).txt_time.text).toBe('本轮归属倒计时:00:45:00');
+  gd.arpgInst.sendNotif(228);
+  expect(uim.getUI(MONKEY)).not.toBeNull();
+  gd.map.curMapId = 1;
+  gd.arpgInst.sendNotif(228);
+  expect(uim.getUI(MONKEY)).toBeNull();
+  own(1010);
+  game.stage.step(11_000);
+  expect(uim.getUI(MONKEY)).toBeNull();
 });

@@ -32,4 +32,5 @@ export const openings: Openings = {
     return of({ unionRankList, playerRankList });
   },
   811: () => of([{ itemId: 302, count: 5 }]),
+  845: () => of(4_000_000_000),
 };

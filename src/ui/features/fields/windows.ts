@@ -1,6 +1,7 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { DamagePrizes } from './DamagePrizes';
 import { EncouragePop } from './EncouragePop';
+import { FireMonkeyNotice } from './FireMonkeyNotice';
 import { HongHuangBossInfoView } from './HongHuangBossInfoView';
 import { InstanceRewardPop, OwnedRewardPop } from './OwnedRewardPop';
 import { TrialRanking } from './TrialRanking';
@@ -14,4 +15,5 @@ export const windows: WindowTable = {
   769: DamagePrizes,
   810: TrialRanking,
   811: OwnedRewardPop,
+  845: { create: FireMonkeyNotice, layer: 'hudLayer', esc: false },
 };

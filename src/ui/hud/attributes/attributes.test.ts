@@ -2,12 +2,9 @@ import { expect, test } from 'vitest';
 import { startGame } from '../../../../tests/harness/game';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
-import type { FireMonkeyNotice } from '../notices/FireMonkeyNotice';
 import type { AttrInfoUI } from './AttrInfoUI';
 
 const ATTRIBUTES = 211;
-const MONKEY = 845;
-const MONKEY_MAP = 121249;
 
 test('the list of attributes tells plain percents, and counts down to the buff that revives', async () => {
   const game = await startGame();
@@ -29,23 +26,5 @@ test('the list of attributes tells plain percents, and counts down to the buff t
   expect(isOpen(), 'at first').toEqual([false, false]);
   game.tap(view.icon_switch);
   expect(isOpen()).toEqual([true, true]);
-  game.end();
-});
-
-test('the clue of the monkey counts down for its latest owner, on its map alone', async () => {
-  const game = await startGame();
-  gd.serv.servertime = 1_000_000 - clock.now;
-  gd.map.curMapId = MONKEY_MAP;
-  const own = (ownerTime: number) => game.open<FireMonkeyNotice>(MONKEY, { data: ownerTime, args: [] });
-  expect(own(1100)).toBe(own(3700));
-  expect(own(3700).txt_time.text).toBe('本轮归属倒计时:00:45:00');
-  gd.arpgInst.sendNotif(228);
-  expect(game.uim.getUI(MONKEY)).not.toBeNull();
-  gd.map.curMapId = 1;
-  gd.arpgInst.sendNotif(228);
-  expect(game.uim.getUI(MONKEY)).toBeNull();
-  own(1010);
-  game.stage.step(11_000);
-  expect(game.uim.getUI(MONKEY)).toBeNull();
   game.end();
 });
