@@ -24,6 +24,7 @@ import { Monster } from '../../world/Monster';
 import { mayStrike } from '../../world/relations';
 import { Team } from '../../world/Team';
 import type { World } from '../../world/World';
+import { joinedCastle } from './spoils';
 
 const MONEY = 2;
 let sandbox: Sandbox;
@@ -270,6 +271,25 @@ test.each(Object.entries(grounds))('battlefields pay at once and at midnight: %s
   await ann.pass(1000);
   const titles = (await ann.all(EmailModel, 4)).map(({ title }) => title);
   expect(titles).toEqual(expect.arrayContaining(['神兵城占领榜奖励', '地狱之路积分榜奖励']));
+});
+
+test('the guardian of the castle between servers counts once its flag has fallen', async () => {
+  const [FLAG, GUARDIAN] = [6404, 6405];
+  const guild = new Guild('听雨楼', hero);
+  goOnAt(21.5);
+  grounds['the city']();
+  await ann.arrive();
+  const fell = async (monsterId: number): Promise<void> => {
+    const lair = hero.place!.lairs.find((one) => one.monsterId === monsterId)!;
+    lair.monster!.lose(lair.monster!.hp);
+    lair.monster!.feel(1, hero);
+    await ann.pass(200_000);
+  };
+  await fell(GUARDIAN);
+  expect(joinedCastle(hero.world).holder).toBeUndefined();
+  await fell(FLAG);
+  await fell(GUARDIAN);
+  expect(joinedCastle(hero.world).holder).toBe(guild);
 });
 
 test('who sleeps at midnight finds his prizes in the morning', async () => {

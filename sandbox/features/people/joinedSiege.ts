@@ -123,6 +123,8 @@ const field = new Battlefield(isCity, (hero, victim) => {
         if (other !== hero && other.place?.id === MAP && hero.guild?.members.has(other))
           callTo(PALACE, other, hero);
       }
+    } else if (isFlagUp(hero)) {
+      hero.warn('战旗还立着，这一仗不算：先放倒战旗，再来找守将');
     } else if (hero.guild && joinedCastle(hero.world).fallTo(hero.guild)) {
       proclaim(hero.world.heroes, CastleNews.FELL, hero.guild.name, '神兵城');
     }

@@ -50,7 +50,10 @@ export function announce(chat: ChatData, given: readonly string[]): void {
   if (id === Special.PIECE_LOST) gd.bag.updateJiaoxie(Number(parts[1]), Number(parts[2]));
   if (!isWanted(id)) return;
 
-  const text = announcementText(parts);
+  // Who stands elsewhere learns by its name on which map that place is.
+  const text = announcementText(
+    id === Special.POSITION ? [...parts, cm.map[Number(parts[3])]?.name ?? ''] : parts,
+  );
   tell(chat, id, text);
   for (const code of numbers(Capability.mobileUI ? row.sychannel : row.channel)) {
     if (places[code]) places[code](text);

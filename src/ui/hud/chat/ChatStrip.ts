@@ -1,3 +1,5 @@
+import type { ChatLine } from '#data/social/ChatData';
+import { Channel } from '#logic/chat/channels';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
@@ -20,6 +22,13 @@ class StripRow extends ChatMsgBaseRender {
   }
 }
 
+/** All that is said but the talk of passers-by, so that nobody misses his team. */
+function heard(): ChatLine[] {
+  const { chatArr, chatMsgDic } = gd.chat;
+  const lines = chatMsgDic[Channel.ALL]?.filter(({ type }) => type !== Channel.NEARBY) ?? [];
+  return lines.length > 0 ? lines : chatArr;
+}
+
 /** The last lines of the chat on the main screen of phones. A tap opens the whole. */
 export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
   protected override myCreated(): void {
@@ -31,14 +40,14 @@ export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
   protected override subjects = () => [gd.chat];
 
   protected override draw(): void {
-    const { chatArr } = gd.chat;
+    const lines = heard();
     const room = this.grp_rows.height;
     // Long lines are broken: then there is room for fewer.
     let rows = ROWS;
-    do this.list.show(chatArr.slice(-rows));
+    do this.list.show(lines.slice(-rows));
     while (this.list.height > room && --rows > 0);
     this.list.bottom = Math.min(0, room - this.list.height);
-    this.txt_none.visible = chatArr.length === 0;
+    this.txt_none.visible = lines.length === 0;
   }
 
   override onResize(width: number, height: number): void {

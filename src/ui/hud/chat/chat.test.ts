@@ -13,6 +13,7 @@ import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import type { ChatMaxCtrl } from './ChatMaxCtrl';
 import type { ChatPagePanel } from './ChatPagePanel';
+import type { ChatStrip } from './ChatStrip';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
 
 const ME = Long.fromNumber(1);
@@ -56,6 +57,16 @@ it('reads emoji, names and items out of lines, and takes nothing that players wr
   const whisper = { sendUid: ME, sendName: '我', receivedUid: PAL, receivedName: '小满' };
   const [to, name] = ChatMessageParser.parser(line('x', ME, { type: 100, otherMsgBean: whisper }));
   expect([to?.text, name?.text, name?.style?.href]).toEqual(['你对', '小满说：', 'event:user|7|小满']);
+});
+
+it('shows on the main screen of phones what the team says, and no passers-by', async () => {
+  game.end();
+  game = await start(true);
+  const strip = game.open<ChatStrip>(212);
+  for (const type of [Channel.TEAM, Channel.NEARBY]) gd.chat.onRecivedMsg(line(`${type}`, PAL, { type }));
+  game.stage.settle();
+  expect(strip.list.dataProvider?.length).toBe(1);
+  expect(strip.list.dataProvider?.getItemAt(0)).toMatchObject({ type: Channel.TEAM });
 });
 
 it('keeps a private line until its partner has it: he may be offline', () => {
