@@ -14,9 +14,6 @@ export class SingleAnimationPlayer extends AnimationPlayer {
     parent.addChildAt(this, index);
   }
 
-  /** Bounds always follow the frames; kept for those who ask for it. */
-  setIsCreateCustomMovieBounds(_on: boolean): void {}
-
   protected override keep(): void {
     SingleAnimationPlayer.singles.push(this);
   }

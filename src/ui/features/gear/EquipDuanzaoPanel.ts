@@ -75,6 +75,6 @@ export class EquipDuanzaoPanel extends skinned(GrowthPage, 'EquipDuanzaoPanelSki
     if (!row) return;
     const models = fields(row.model);
     const body = numberAt(row.model, models.length > 1 ? gd.player.sex - 1 : 0);
-    this.figure.init3(gd.player.sex, 0, body, 0, (LARGE * (row.zoom || 100)) / 100);
+    this.figure.showModels({ body }, (LARGE * (row.zoom || 100)) / 100);
   }
 }

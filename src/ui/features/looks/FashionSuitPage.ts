@@ -171,7 +171,7 @@ export class FashionSuitPage extends skinned(GrowthPage, 'FashionSuitPageSkin') 
     this.txt_name.text = parts[0]?.[1][0]?.suitName ?? '';
     if (this.worn === `${weapon}#${body}`) return;
     this.worn = `${weapon}#${body}`;
-    this.hero.init3(gd.player.sex, weapon, body, 0, 1.2);
+    this.hero.showModels({ body, weapon }, 1.2);
   }
 
   private tierText(): string {

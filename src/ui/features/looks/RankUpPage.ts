@@ -63,7 +63,7 @@ abstract class RankUpPage extends skinned(FigurePage, 'RankUpPageSkin') {
   }
 
   protected showLook(model: number): void {
-    this.hero.init3(gd.player.sex, 0, model, 0, ZOOM);
+    this.hero.showModels({ body: model }, ZOOM);
   }
 }
 

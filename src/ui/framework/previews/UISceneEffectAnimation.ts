@@ -14,8 +14,6 @@ export class UISceneEffectAnimation extends Preview<SingleAnimationPlayer> {
   config: RowOf<'effect'> | undefined;
   /** False: it stays after its end, until its owner disposes it. */
   enabled = true;
-  private animateDieCallBack: (() => void) | undefined;
-  private customBounds = false;
 
   /** Plays a row of `effect`. Without a scale in percent the row's counts; -1 passes loop; at 1 it lies on top. */
   init(parent: Container, effectId: number, percent = 0, dir?: number, count = -1, onTop = 1): void {
@@ -45,26 +43,13 @@ export class UISceneEffectAnimation extends Preview<SingleAnimationPlayer> {
     animal.addType(Part.SINGLE, model);
     animal.endHandler = new CallBack0(this.die, this);
     animal.scale.set(scale);
-    animal.setIsCreateCustomMovieBounds(this.customBounds);
     return animal;
-  }
-
-  /** Runs when the animation has ended. */
-  setAnimateDieCallBack(run: () => void): void {
-    this.animateDieCallBack = run;
-  }
-
-  setIsCreateCustomMovieBounds(on: boolean): void {
-    this.customBounds = on;
-    this.animal?.setIsCreateCustomMovieBounds(on);
   }
 
   /** The end of the animation: it goes with the next frame. */
   die(): void {
-    if (this.enabled) {
-      this.enabled = false;
-      clock.after(0, () => this.dispose());
-    }
-    this.animateDieCallBack?.();
+    if (!this.enabled) return;
+    this.enabled = false;
+    clock.after(0, () => this.dispose());
   }
 }

@@ -41,7 +41,7 @@ test('a figure wears what a player wears, as far as the look lets it show', () =
   const partsOf = (...looks: [clothes: number, fashion: number]): [number[], boolean] => {
     put.mockClear();
     const [clothes, fashion] = looks;
-    figure.init2(2, SWORD, clothes, SHIELD, 0, WING, 0, fashion);
+    figure.wear({ sex: 2, weapon: SWORD, clothes, shield: SHIELD, wing: WING, fashionId: fashion });
     const shown = put.mock.calls.filter(([, model]) => model > 0 && model !== 9002);
     return [shown.map(([, model]) => model), figure.uiSkinsBg !== null];
   };
@@ -51,8 +51,6 @@ test('a figure wears what a player wears, as far as the look lets it show', () =
   expect(partsOf(STRANGE_COAT, 0)).toEqual([[1500, 4101, 2101, 3101], false]);
   figure.x = 40;
   expect([figure.animal?.x, group.children.length]).toEqual([40, 1]);
-  figure.init4(1, 0, 0, 0, 0);
-  expect(figure.uiSkinsBg).toBeNull();
   // The window's end is the figure's.
   group.dispose();
   expect(figure.animal).toBeNull();
@@ -63,23 +61,21 @@ test('a figure comes at once, also when the world waits for the same clothes beh
   const inWorld = AnimationPlayer.create();
   inWorld.addType(Part.BODY, 1931);
   const figure = new UIPlayerAnimation(group);
-  figure.init3(1, 0, 1931);
+  figure.showModels({ body: 1931 });
   await vi.waitFor(() => expect(figure.animal?.bodyHeight).toBe(90));
   Capability.onBack = false;
 });
 
-test('an effect plays as its row tells, and tells its end once', async () => {
+test('an effect plays as its row tells, and goes at its end', async () => {
   const tell = vi.spyOn(console, 'error').mockImplementation(() => {});
   const effect = new UISceneEffectAnimation();
   effect.init(group, 61);
   expect([tell.mock.calls, group.children.length]).toEqual([[['effect配置中没有61']], 0]);
-  const ended = vi.fn();
-  effect.setAnimateDieCallBack(ended);
   effect.init(group, 60, 0, undefined, 1);
   expect([effect.animal?.scale.x, effect.animal?.blendMode]).toEqual([0.8, 'add']);
   await vi.waitFor(() => expect(effect.animal?.bodyHeight).toBe(90));
   game.stage.step(1000);
-  expect([ended.mock.calls.length, effect.animal, group.children.length]).toEqual([1, null, 0]);
+  expect([effect.animal, group.children.length]).toEqual([null, 0]);
 });
 
 test('effects play once over everything, and leave nothing behind', async () => {

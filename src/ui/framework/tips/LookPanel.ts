@@ -83,10 +83,10 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
   private drawTitle({ id, type, name, model, zoom, specially, position }: RowOf<'title'>): void {
     const { sex } = gd.player;
     const shown = getModleBySex(sex, model);
-    if (type === Look.weapon) this.figure.init3(sex, shown, getEquipId(sex, 0));
-    if (type === Look.clothes) this.figure.init3(sex, 0, shown, 0, (zoom || 100) / 100);
+    if (type === Look.weapon) this.figure.showModels({ body: getEquipId(sex, 0), weapon: shown });
+    if (type === Look.clothes) this.figure.showModels({ body: shown }, (zoom || 100) / 100);
     const { height = HEIGHT, ground = FEET } = effectLooks[type] ?? {};
-    if (type === Look.headgear) this.figure.init2(sex, 0, 0, 0, 0, 0, 0, 0, 0, id);
+    if (type === Look.headgear) this.figure.wear({ sex, douliId: id });
     const sheet = effectLooks[type] && (cm.effect[specially]?.model ?? numbers(model)[0]);
     if (sheet) this.effect.init1(this.stand, sheet, Action.WINDOW);
     this.height = height;
@@ -101,7 +101,7 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
     if (!effect) return false;
     const worn = withFigure && [WEAPON, CLOTHES].includes(row[ItemColumn.slot]);
     if (worn) {
-      this.figure.init4(row[ItemColumn.sex] || gd.player.sex, 0, 0, 0, 0);
+      this.figure.wear({ sex: row[ItemColumn.sex] || gd.player.sex });
       Object.assign(this.figure, { x: WIDTH / 2, y: FEET });
     }
     this.light.init(this.stand, effect, worn ? percent * 0.7 : percent);

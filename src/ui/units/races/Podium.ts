@@ -48,9 +48,10 @@ export class Podium extends skinned(Component, 'PodiumSkin') {
     this.light.dispose();
     if (!dress) return;
     const { sex, weapon, cloth, fashionCloth, fashionWeapon, douLiFashionId } = dress;
-    const more = dress.more ?? ([0, 0, 0, 0] as const);
-    const looks = [fashionCloth, fashionWeapon, douLiFashionId] as const;
-    this.figure.init2(sex, weapon, cloth, ...more, ...looks, SCALE);
+    const [shield = 0, headgear = 0, wing = 0, relic = 0] = dress.more ?? [];
+    const items = { weapon, clothes: cloth, shield, headgear, wing, relic };
+    const looks = { fashionId: fashionCloth, weaponId: fashionWeapon, douliId: douLiFashionId };
+    this.figure.wear({ sex, ...items, ...looks }, SCALE);
     if (cm.effect[effect]) this.light.init(this.stand, effect);
   }
 }

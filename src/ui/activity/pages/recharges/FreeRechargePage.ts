@@ -100,8 +100,8 @@ export class FreeRechargePage extends skinned(ActivityPage, 'FreeRechargePageSki
     this.shownModel = shown;
     const [model = 0, x = 0, y = 0, percent = 100] = numbers(shown);
     this.figure.dispose();
-    if (model)
-      this.figure.init3(gd.player.sex, 0, getModleBySex(gd.player.sex, String(model)), 0, percent / 100);
+    const body = getModleBySex(gd.player.sex, String(model));
+    if (model) this.figure.showModels({ body }, percent / 100);
     Object.assign(this.figure, { x, y });
   }
 }
