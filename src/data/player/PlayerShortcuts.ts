@@ -1,10 +1,12 @@
+import { kindOf } from '#logic/items';
 import { checkLinkOpen } from '#logic/links';
 import { present } from '#logic/lists';
 import { RolePopRadio } from '#logic/states';
 import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
-import { emIns, gd } from '#registry';
+import { cm, emIns, gd } from '#registry';
+import { ItemKind } from '../bag/BagContents';
 import { Notif } from '../Notif';
 import { PlayerStore } from './PlayerStore';
 import type { Setting } from './settingEffects';
@@ -56,14 +58,15 @@ export class PlayerShortcuts extends PlayerStore {
     this.itemKeys = Object.fromEntries(items.map((item) => [item.param, item.index]));
   }
 
-  /** Casts the skill or uses the item of a key. */
+  /** Casts the skill of a key, uses its item or wears its piece. */
   usehandyKey(index: number): void {
     const { type, param } = this.mSkillHandDic[index] ?? this.handyKeys[index] ?? empty(index);
     if (type === ShortcutType.SKILL) emIns.firstPlayer?._entityAI?.WaiuseSkill(param);
     if (type !== ShortcutType.ITEM || (gd.bag.itemCDs[param] ?? 0) > clock.now) return;
     const lid = gd.bag.getLidFromItemId(param);
-    if (lid) gd.bag.sendReqUseItem(1, param, 0, lid);
-    else gd.bag.showLack(param);
+    if (!lid) gd.bag.showLack(param);
+    else if (kindOf(param) === ItemKind.EQUIPMENT) gd.bag.wearEquip(cm.item[param], lid);
+    else gd.bag.sendReqUseItem(1, param, 0, lid);
   }
 
   /** Settings 1227 and 1229 hold the key codes of two windows each. */

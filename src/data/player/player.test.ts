@@ -13,7 +13,7 @@ import { TestHero } from '../../../tests/harness/hero';
 let hero: TestHero;
 beforeEach(() => {
   hero = new TestHero({
-    item: { 10: { 1: 3, 2: '药水' }, 20: { 0: 20, 3: '甲票', 26: '1#5' } },
+    item: { 10: { 1: 3, 2: '药水' }, 11: { 1: 2, 23: 1 }, 20: { 0: 20, 3: '甲票', 26: '1#5' } },
     global: { 45801: { value: '20#21' }, 45802: { value: '7#8' } },
     pickup_id: { 5001: { itemid: 10 }, 5002: { id: 5002, itemid: 11, noCondtion: HOLDS } },
     skill: { 300: { passive: 0 }, 301: { passive: 1 } },
@@ -142,7 +142,7 @@ it('stores choices in texts; two changes in a row both stay', () => {
   expect(player.tickArr.slice(0, 3)).toEqual([false, true, false]);
 });
 
-it('uses the item of a key, unless it rests or is gone', () => {
+it('uses the item of a key, unless it rests or is gone, and wears a piece of gear', () => {
   const { player, bag } = gd;
   player.sethandyKeys([{ index: 3, type: 2, param: 10 }]);
   player.usehandyKey(3);
@@ -153,6 +153,11 @@ it('uses the item of a key, unless it rests or is gone', () => {
   bag.itemCDs[10] = clock.now + 100;
   player.usehandyKey(3);
   expect(hero.sent).toEqual([10004]);
+  bag.bagDic['6'] = { itemId: 11, lid: Long.fromNumber(6) } as never;
+  bag.equipList = [bag.bagDic['6']!];
+  player.sethandyKeys([{ index: 4, type: 2, param: 11 }]);
+  player.usehandyKey(4);
+  expect(hero.sent).toEqual([10004, 13017]);
 });
 
 it('puts a newly learned skill on a free key, but no passive one and none twice; a forgotten one leaves', () => {
