@@ -1,7 +1,7 @@
 import { WildPage } from '#data/wild/WildRealms';
 import { gd, uim, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
-import { TabCommon1 } from '#ui/framework/TabCommon1';
+import { TabCommon } from '#ui/framework/TabCommon';
 import { UIData } from '#ui/framework/UIData';
 import { YiHuoTa } from '../towers/TowerPage';
 import { ChuanGongTaPanel } from './ChuanGongTaPanel';
@@ -20,7 +20,7 @@ const HongHuangRadioType = {
 const Zone = HongHuangRadioType;
 
 /** The wild zones: the hall of the generals and the realm of beasts have tabs, the fields are led to by others. */
-class HongHuangZhanChangPop extends TabCommon1 {
+class HongHuangZhanChangPop extends TabCommon {
   override parentType = 403;
   override radioName = ['洪荒战场', '神将圣殿', '混沌仙境', '万兽秘境'];
   override pages = {
@@ -40,6 +40,11 @@ class HongHuangZhanChangPop extends TabCommon1 {
     if (page === Zone.shenJiangDianTang) return gd.honghuang.getShenJiangDianTangCfg().length > 0;
     // The fields show to those who are led there.
     return page === Zone.wanShouMiJing || (page === Zone.hunDunXianYu && Number(this.opd.args[1]) === page);
+  }
+
+  /** The hub may show it again: it keeps to the chosen tab. */
+  protected override askedPage(): unknown {
+    return this.currSelectRadioIndex < 0 ? super.askedPage() : this.currSelectRadioIndex;
   }
 
   /** A page hears its own kind, then the map and the boss that the opener names. */

@@ -9,7 +9,7 @@ import { Vars } from '#platform/Vars';
 import { ActivityRemindManager, gd, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { insetsOf } from '#ui/framework/stage';
-import { HomeUIDownBase } from '../HomeUIDownBase';
+import { HomeUIDownBase } from './HomeUIDownBase';
 import { onOffers, placeOffers } from '../offers/OfferPop';
 import { belowTasks } from '../units/belowTasks';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';

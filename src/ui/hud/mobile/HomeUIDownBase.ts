@@ -7,12 +7,12 @@ import { UnionModel } from '#net/models/UnionModel';
 import type { View } from '#platform/ui/View';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import { type Hint, HintTable, lookSoon } from './units/HintTable';
-import { allData, unitsIn } from './units/HudUnit';
-import type { UpgradeHints } from './units/UpgradeHints';
-import type { Reminder, ReminderStrip } from './units/ReminderStrip';
-import { warnOfFullMailBox } from './reminders/people';
-import { reminders } from './reminders/reminders';
+import { type Hint, HintTable, lookSoon } from '../units/HintTable';
+import { allData, unitsIn } from '../units/HudUnit';
+import type { UpgradeHints } from '../units/UpgradeHints';
+import type { Reminder, ReminderStrip } from '../units/ReminderStrip';
+import { warnOfFullMailBox } from '../reminders/people';
+import { reminders } from '../reminders/reminders';
 
 const RED_DOTS = [93, 324, 623, 642, 789, 813];
 
