@@ -1,3 +1,4 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { fields, numberAt } from '#logic/text/joined';
@@ -41,7 +42,9 @@ export class H5HomeSBCCtrl1 extends SidePanel {
     const { kfSbkMapInfo, kfSbkDefenceInfo, kfSbkQiziDie } = gd.kuafusbk;
     const isOpen = kfSbkQiziDie || !!kfSbkDefenceInfo?.openPalace;
     const spot = cm.global[isOpen ? Goal.PALACE : Goal.FLAG]?.value;
-    const go = () => gd.map.gotoStagePoint(numberAt(spot, 0), numberAt(spot, 1), gd.map.curMapId, true);
+    const fight = () => gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+    const go = () =>
+      gd.map.gotoStagePoint(numberAt(spot, 0), numberAt(spot, 1), gd.map.curMapId, true, false, fight);
     const way = { text: fields(spot).at(-1) ?? '', value: good('前往'), go };
     if (isOpen || !kfSbkMapInfo) return [way];
     const until = kfSbkMapInfo.flagTime.toNumber() / 1000;
