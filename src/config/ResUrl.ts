@@ -38,13 +38,13 @@ export const ResUrl = {
   NoCache: false,
 
   /** The path of a resource; a name that is a path already comes back unchanged. */
-  url(name: string | number, kind: number, _model?: unknown, ext?: string): string {
+  url(name: string | number, kind: number): string {
     const text = String(name).replace(/^\/(?!\/)/, '');
     if (/[/:]/.test(text)) return text;
     const place = data[kind];
     if (place) return ResUrl.Data + place(text);
     const folder = assets[kind];
     if (!folder) throw new Error(`There is no resource of kind ${kind} ("${name}")`);
-    return `resource/assets/${folder}/${text}${ext ?? extensions[kind] ?? ResUrl.PNGExt}`;
+    return `resource/assets/${folder}/${text}${extensions[kind] ?? ResUrl.PNGExt}`;
   },
 };

@@ -54,7 +54,7 @@ export class NetManager {
   heart(): void {}
 
   /** A request that can't go out is lost. Who has pressed something hears so: he may have paid for it. */
-  sendMessage(id: number, body: Uint8Array, _flag = false): void {
+  sendMessage(id: number, body: Uint8Array): void {
     if (!this.connection) return;
     const group = Math.floor(id / 1000);
     const isHeard = this.connected() && (group === LOGIN || !gd.serv.reconnecting);

@@ -119,8 +119,8 @@ export class ActivityInvestments extends ActivityTrials {
     );
   }
 
-  /** A day of a paid plan that has come is not claimed. The second argument has no meaning. */
-  checkPayTZHintByAid(activityId: number, _unused?: boolean): boolean {
+  /** A day of a paid plan that has come is not claimed. */
+  checkPayTZHintByAid(activityId: number): boolean {
     const plan = this.payPlans[activityId];
     return (
       !!plan &&

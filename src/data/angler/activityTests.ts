@@ -114,7 +114,7 @@ const pageTests: Record<number, Test> = {
 
 /** The others, outside the group of investments. */
 const furtherTests: Record<number, Test> = {
-  137: ({ id }) => gd.activity.checkPayTZHintByAid(id, true),
+  137: ({ id }) => gd.activity.checkPayTZHintByAid(id),
   100003: ({ id, param }) => {
     const info = gd.activity.RechargeDoubleInfo[id];
     return (

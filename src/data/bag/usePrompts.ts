@@ -93,7 +93,7 @@ const prompts: Readonly<Record<number, Prompt>> = {
 };
 
 /** Some items show an effect when they are used. */
-export function showUseItemEff(row: ItemRow): void {
+function showUseItemEff(row: ItemRow): void {
   const shows =
     row[ItemColumn.kind] === 3 && WITH_EFFECT.includes(row[ItemColumn.useKind]) && itemConditon(row);
   const effect = numberAt(row[ItemColumn.effectModel], 0);

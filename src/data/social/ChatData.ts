@@ -74,8 +74,8 @@ export class ChatData extends DataBase {
     return !content.trim() && itemInfoBeans.length === 0;
   }
 
-  /** Stores a line. The second argument has no meaning; earlier lines may go to the front. */
-  onRecivedMsg(given: ChatLine, _unused = true, atFront = false): void {
+  /** Stores a line; earlier ones may go to the front. */
+  onRecivedMsg(given: ChatLine, atFront = false): void {
     const { type, otherMsgBean: people } = given;
     if (people && this.isSilenced(type, people.sendUid)) return;
     const line = people ? harmless(given) : given;
@@ -118,7 +118,7 @@ export class ChatData extends DataBase {
   }
 
   private replay(): void {
-    for (const line of this.earlier.splice(0, REPLAYED_A_SECOND)) this.onRecivedMsg(line, false, false);
+    for (const line of this.earlier.splice(0, REPLAYED_A_SECOND)) this.onRecivedMsg(line, false);
     if (this.earlier.length > 0) return;
     this.endReplay?.();
     this.endReplay = undefined;
@@ -131,7 +131,7 @@ export class ChatData extends DataBase {
 
   /** A system line whose text stands. */
   onRecivedAnnouce2({ type, content }: Reply<typeof Group43Model, 23>): void {
-    this.onRecivedMsg(new CustomChatOb(content, type), false);
+    this.onRecivedMsg(new CustomChatOb(content, type));
   }
 
   /** Every line with exactly that text goes. */

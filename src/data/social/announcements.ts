@@ -64,7 +64,7 @@ export function announce(chat: ChatData, given: readonly string[]): void {
 function post(chat: ChatData, id: number, text: string, channel: number): void {
   const colour = id === Special.POSITION ? CHANNEL_CONTENT_COLOR[channel] : undefined;
   const content = colour === undefined ? text : Html.str(text, colour);
-  chat.onRecivedMsg(new CustomChatOb(content, channel), false);
+  chat.onRecivedMsg(new CustomChatOb(content, channel));
 }
 
 function isWanted(id: number): boolean {

@@ -11,13 +11,6 @@ import { LevelData } from '../shapes/LevelData';
 type State = Reply<typeof LinggenshenghuaModel, 2>;
 type Row = (typeof cm.linggenshenghua)[number][number];
 
-/** An item of the list of cards to sublimate with. */
-export class shData<T> {
-  select = false;
-
-  constructor(readonly data: T) {}
-}
-
 /** Sublimation of the twelve zodiac positions. */
 export class LinggenShengHuaData extends LevelData<Row> {
   readonly SHENGXIAO_POS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12];

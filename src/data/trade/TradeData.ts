@@ -2,26 +2,12 @@ import { keyOf } from '#logic/keys';
 import { secondsLeft } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { TradeModel, TradeState } from '#net/models/TradeModel';
-import type { Long } from '#platform/Long';
 import { gd, ncm, uim } from '#registry';
 import { DataBase } from '../DataBase';
 
 type Trade<N extends keyof (typeof TradeModel)['replies']> = Reply<typeof TradeModel, N>;
 
 const TRADE_WINDOW = 543;
-
-/** An item in a trade. */
-export class TradeItem {
-  private constructor(
-    readonly lid: Long,
-    readonly itemId: number,
-    readonly count: number,
-  ) {}
-
-  static create(lid: Long, itemId: number, count: number): TradeItem {
-    return new TradeItem(lid, itemId, count);
-  }
-}
 
 /** Trade with another player; what both offer lies in the bag's data. */
 export class TradeData extends DataBase {

@@ -119,8 +119,8 @@ export const ActivityTimeUtil = {
     return rules[row.timeType]?.(row);
   },
 
-  /** Whether it runs now for this character. The second argument has no meaning. */
-  checkActivityState(row: ActivityRow, _unused?: boolean): boolean {
+  /** Whether it runs now for this character. */
+  checkActivityState(row: ActivityRow): boolean {
     const window = ActivityTimeUtil.checkActivityLastTime(row);
     const hasBegun = row.timeType !== ROLE_DAYS || gd.serv.createDay >= row.startTime;
     return !!window?.open && window.timedis > 0 && hasBegun;

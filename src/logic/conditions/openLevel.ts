@@ -7,8 +7,8 @@ export function getOpenLevelConfig(windowId: number, page = 0, subPage = 0) {
   return subPage > 0 ? cm.open_level[windowId * 100 + page]?.[subPage] : cm.open_level[windowId]?.[page];
 }
 
-/** Whether a window's page is open to the player: it is without a gate. The third argument has no meaning. */
-export function checkOpenLevel(windowId: number, page = 0, _unused?: unknown, showNotice = false): boolean {
+/** Whether a window's page is open to the player: it is without a gate. */
+export function checkOpenLevel(windowId: number, page = 0, showNotice = false): boolean {
   const gate = getOpenLevelConfig(windowId, page);
   if (!gate) return true;
   if (isCurrentPlatform(gate.platform)) return false;

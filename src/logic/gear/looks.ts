@@ -3,7 +3,7 @@ import { cm } from '#registry';
 import { type Joined, lists, numbers } from '../text/joined';
 
 const BODIES = [9001, 9002];
-const HATS = [5101, 5102];
+const HAIR = [5101, 5102];
 
 /** The number for a sex, of a text that has one for both or one for each: "man#woman". */
 export function getModleBySex(sex: number, models: Joined): number {
@@ -11,17 +11,12 @@ export function getModleBySex(sex: number, models: Joined): number {
   return bySex[sex - 1] ?? bySex[0] ?? 0;
 }
 
-/** What a character wears on the head without headgear: its hair. */
-export function getHatModel(_career: number, sex: number): number {
-  return HATS[sex - 1] ?? 0;
-}
-
-/** The model of a worn look or item; kind 3 is headgear, kind 0 clothes, which nobody goes without. */
-export function getEquipId(sex: number, itemId: number, kind = 0, titleId = 0, career = 0): number {
+/** The model of a worn look or item; kind 3 is headgear, which hides the hair, kind 0 clothes, which nobody goes without. */
+export function getEquipId(sex: number, itemId: number, kind = 0, titleId = 0): number {
   const title = titleId > 0 ? cm.title[titleId] : undefined;
   if (title) return getModleBySex(sex, title.model);
   if (itemId) return getModleBySex(sex, cm.item[itemId]?.[ItemColumn.model]);
-  if (kind === 3) return getHatModel(career, sex);
+  if (kind === 3) return HAIR[sex - 1] ?? 0;
   return kind === 0 ? (BODIES[sex - 1] ?? 0) : 0;
 }
 

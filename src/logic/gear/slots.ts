@@ -55,7 +55,7 @@ const PICTURE_SLOTS: Record<number, number> = {
 };
 
 /** The slot whose picture stands in an empty cell. */
-export function changeSubType(slot: number): number {
+function changeSubType(slot: number): number {
   return holyGear(slot) ? holySlot(slot, 1) : (PICTURE_SLOTS[slot] ?? slot);
 }
 

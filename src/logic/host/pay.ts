@@ -40,7 +40,7 @@ export function toPay(rechargeId: number): void {
 }
 
 /** Whether the operator wants a tip shown in place of the payment. */
-export function checkShowRechargeTip(): boolean {
+function checkShowRechargeTip(): boolean {
   const rule = cm.rechargeMng;
   if (!rule?.show) return false;
   const channel = Vars.qudao || launchSettings().channel;

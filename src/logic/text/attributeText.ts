@@ -147,7 +147,7 @@ export const gainLines = (attributes: Joined): AttributeLine[] =>
   attributeLines(sorted(attributesOf(attributes)), (row) => row?.display2 || row?.display3);
 
 /** Rolled attributes by id; none without a record. */
-export function getJiPinMap(rolled: RolledAttributes | null | undefined): Attributes {
+function getJiPinMap(rolled: RolledAttributes | null | undefined): Attributes {
   return new Map(rolled?.attributeType.map((id, i) => [id, Number(rolled.attributeValue[i] ?? 0)]));
 }
 

@@ -79,8 +79,8 @@ export class UIManager {
     const record = data ?? this.recordFor(wanted);
     const id = windowFor(wanted, record);
     if (check) {
-      const [page, subPage] = record.args;
-      if (!checkOpenLevel(id, Number(page) || 0, subPage, true)) return null;
+      const [page] = record.args;
+      if (!checkOpenLevel(id, Number(page) || 0, true)) return null;
       if (isForbiddenHere(id)) {
         ncm.err('该场景无法打开此界面');
         return null;

@@ -38,7 +38,7 @@ const purses = [
 ] as const;
 
 /** A mail still has something to give. */
-export const holdsItems = ({ items, state }: Mail): boolean => items !== '' && state !== MailState.CLAIMED;
+const holdsItems = ({ items, state }: Mail): boolean => items !== '' && state !== MailState.CLAIMED;
 
 /** Something is to be read or taken. */
 export const calls = (mail: Mail): boolean => mail.state === MailState.NEW || holdsItems(mail);

@@ -68,8 +68,8 @@ function packetOffer(row: Packet): Offer {
 /** Follows the link of a text as far as the hero may go. */
 function followText(id: number, link: string): void {
   if (id === Text.GUARDED && !checkCondition(GUARD, true)) return;
-  const [, window, page, subPage] = fields(link, '|').map(Number);
-  const isOpen = id !== Text.CARDS || checkOpenLevel(window ?? 0, page, subPage);
+  const [, window, page] = fields(link, '|').map(Number);
+  const isOpen = id !== Text.CARDS || checkOpenLevel(window ?? 0, page);
   ChatAnnounce.onLink(isOpen ? link : CARDS_LINK);
 }
 

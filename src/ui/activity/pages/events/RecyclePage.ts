@@ -45,7 +45,7 @@ const workIn = ({
 const heldOf = (itemId: number): Held[] =>
   gd.bag.equipList.filter((piece) => piece.itemId === itemId && !gd.insure.isInsured(piece.lid));
 
-export const plainest = (itemId: number): Held | undefined =>
+const plainest = (itemId: number): Held | undefined =>
   heldOf(itemId).toSorted((a, b) => workIn(a) - workIn(b))[0];
 
 function handIn(piece: Piece): void {

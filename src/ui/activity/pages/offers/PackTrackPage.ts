@@ -12,7 +12,7 @@ import { boxes } from '#ui/units/offers/boxes';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
 /** What so many purchases in an activity bring. */
-export function purchaseClaims(activityId: number): Claim[] {
+function purchaseClaims(activityId: number): Claim[] {
   const now = gd.activity.buyCountInfo[activityId] ?? 0;
   const taken = gd.activity.rewardListInfo[activityId] ?? [];
   const stages = itemCounts(cm.global[Global.PURCHASE_STAGES]?.value);
