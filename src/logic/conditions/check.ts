@@ -10,6 +10,8 @@ import { serverTests } from './server';
 /** Between the groups of which one has to hold. No shipped text uses it; "|" parts lists of whole texts. */
 const OR = ';';
 
+/** The kind that lists other rows, which must all hold. */
+const ALL_OF = 246;
 /** The kinds that tell the player what is missing. */
 const TELLING = new Set([1, 3, 9, 105, 219, 250, 258, 273, 292, 310, 323, 324, 331, 334, 337]);
 
@@ -77,7 +79,7 @@ export function checkACondition(row: ConditionRow | undefined, showNotice = fals
     console.error('condition  is null, 配置不对');
     return true;
   }
-  if (row.conditionType === 246) {
+  if (row.conditionType === ALL_OF) {
     const rows = fields(row.conditionParam).map((id) => cm.conditions[id]);
     return rows.every((listed) => !!listed && checkACondition(listed, showNotice));
   }

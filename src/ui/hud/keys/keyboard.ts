@@ -4,8 +4,6 @@ export const PcKeyCode = {
   D: 68,
   S: 83,
   W: 87,
-  NUMBER_1: 49,
-  F1: 112,
 } as const;
 
 export type PcKey = Pick<KeyboardEvent, 'key' | 'keyCode' | 'altKey' | 'ctrlKey' | 'metaKey' | 'repeat'> & {

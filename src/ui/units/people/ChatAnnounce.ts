@@ -1,5 +1,4 @@
 import type { PointData } from 'pixi.js';
-import { announcementText } from '#logic/chat/texts';
 import { GridFactory } from '#logic/items/GridFactory';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { EquipModel } from '#net/models/EquipModel';
@@ -50,7 +49,4 @@ export const ChatAnnounce = {
     const [kind = '', ...parts] = (named ? `item|0|${named}` : link.replace(/^event:/, '')).split('|');
     kinds[kind]?.(parts, point);
   },
-
-  /** The text of an announcement: the id of its row, then what its text names. */
-  getContent: announcementText,
 };
