@@ -54,6 +54,8 @@ interface Happenings {
   /** He has written something to others. */
   said: [hero: Hero];
   gathered: [hero: Hero, monsterId: number];
+  /** He has beaten another floor of a tower. */
+  climbed: [hero: Hero];
   /** He has a guild, another one or none any more, or it sides with others. */
   enlisted: [hero: Hero];
   /** He has bought goods of a shop: a row of `store`. */

@@ -13,6 +13,7 @@ import { LunhuitaModel } from '#net/models/LunhuitaModel';
 import { MapModel } from '#net/models/MapModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { PromptModel } from '#net/models/PromptModel';
+import { TaskModel } from '#net/models/TaskModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { WorldBossModel } from '#net/models/WorldBossModel';
 import { content } from '../../content';
@@ -150,6 +151,10 @@ test('a floor counts when it is beaten, not when the time is up or the hero was 
     [100001, 1],
   ]);
   expect(await player.all(TongtianroadModel, 4)).toMatchObject([{ configId: 100001 }]);
+  const climbed = (await player.all(TaskModel, 29)).map(
+    ({ taskBean }) => taskBean[0]?.goalDataList[0]?.curCount,
+  );
+  expect(climbed, "the tower's fund hears of it").toContain(1);
 });
 
 test('whoever falls in the formation realm has lost the level, and may try again at once', async () => {

@@ -4,7 +4,7 @@ import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
-import { when } from '../../world/happenings';
+import { happened, when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { sellsForGood } from '../activities/shapes';
@@ -68,6 +68,7 @@ on(TongtianroadModel, 2, (hero, { type }) => {
       tower.configId = floor.id;
       hero.gainAll(floor.rewards);
       tellTower(hero, type);
+      happened('climbed', hero);
     },
     tells: (_, isWon) =>
       hero.send(TongtianroadModel, 5, { type, configId: floor.id, success: Number(isWon) }),

@@ -5,6 +5,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { past } from '../../world/past';
 import { Offers, sells } from '../activities/shapes';
@@ -77,6 +78,7 @@ function tellTower(hero: Hero, activityId: number): void {
 const tellTowers = (hero: Hero): void => {
   for (const id of rowsBy(content.tables.linglongtouzi, 'activityId').keys()) tellTower(hero, id);
 };
+when('climbed', tellTowers);
 on(ActivityModel, 277, tellTowers);
 on(ActivityModel, 278, (hero, { configId, paid }) => {
   const row = content.tables.linglongtouzi[configId];

@@ -62,7 +62,10 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
         // Whoever opens it with a double tap still wants it.
         if (clock.now - openSince < DOUBLE_TAP) return;
         // What merely shows something in the window lets taps through to here.
-        if (!this.containsPoint(this.toLocal(global))) this.tappedBeside();
+        if (this.containsPoint(this.toLocal(global))) return;
+        // What was opened from it closes first.
+        const top = this.parent?.children.at(-1);
+        (top instanceof PopUpBase ? top : this).tappedBeside();
       }),
     );
   }

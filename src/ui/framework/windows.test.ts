@@ -55,9 +55,11 @@ const TABBED = 9000;
 const PLAIN = 9001;
 const HUD = 9002;
 const CHAT = 9003;
+const ON_TOP = 9004;
 const windows = {
   [TABBED]: Tabbed,
   [PLAIN]: Plain,
+  [ON_TOP]: Plain,
   [HUD]: { create: Plain, layer: 'hudLayer', keep: true, esc: false },
   [CHAT]: { create: Plain, layer: 'hudLayer', keep: true, esc: false },
 } as const;
@@ -301,6 +303,9 @@ test('on phones a tabbed window hides what lies behind it until it is closed by 
   const shown = (): boolean[] => [hud.parent?.renderable, other.renderable].map(Boolean);
   game.tap({ x: 640, y: 360 });
   expect(shown()).toEqual([false, false]);
+  game.open(ON_TOP);
+  game.tap({ x: 20, y: 360 });
+  expect([uim.getUI(ON_TOP), !!uim.getUI(TABBED)], 'what stands on it goes first').toEqual([null, true]);
   game.tap({ x: 20, y: 360 });
   expect([uim.getUI(TABBED), ...shown()]).toEqual([null, true, true]);
 });

@@ -24,6 +24,7 @@ export class UnionInfoPop extends PopCommon {
   }
 
   protected override askedPage(): unknown {
-    return gd.union.haveUnion ? (this.opd.args[0] ?? INFO) : LIST;
+    // Phones ask for the first page; members turn to the list themselves.
+    return gd.union.haveUnion ? this.opd.args[0] || INFO : LIST;
   }
 }

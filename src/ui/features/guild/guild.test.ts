@@ -12,7 +12,7 @@ import type { ShaBaKeRedBagInfo } from './ShaBaKeRedBagInfo';
 import type { UnionAct } from './UnionAct';
 import type { UnionInfoPop } from './UnionInfoPop';
 import type { UnionListInfo } from './UnionListInfo';
-import type { UnionPopInfo } from './UnionPopInfo';
+import { UnionPopInfo } from './UnionPopInfo';
 import type { UnionPopMember } from './UnionPopMember';
 
 const id = (n: number): Long => Long.fromNumber(n);
@@ -84,6 +84,7 @@ it('finds guilds for who has none, and tells how long one who left has to wait',
 
 it('keeps the announcement unless an officer has changed it', () => {
   lead();
+  expect(page(0), 'phones ask for the first page').toBeInstanceOf(UnionPopInfo);
   const info = page<UnionPopInfo>();
   game.sent();
   const edit = () => {
