@@ -21,6 +21,9 @@ const BESIDE_TALK = { left: 434, bottom: 192 } as const;
 /** The keys at the edge of the desktop: one column, or both. */
 const DESKTOP_KEYS = { one: 84, both: 142 } as const;
 
+const CHAT = 204;
+const BELOW_MAP = 160;
+
 /** The open offers. */
 const line: OfferPop[] = [];
 let turned = (_shown: boolean): void => {};
@@ -63,9 +66,16 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     const { bottom } = insetsOf(this);
     const free = { x: width - this.width, y: height - this.height };
     const keys = isOn(Setting.SECOND_KEYS) ? DESKTOP_KEYS.both : DESKTOP_KEYS.one;
-    if (!Capability.mobileUI) this.position.set(free.x - keys, Math.round(free.y / 2));
+    if (!Capability.mobileUI) this.position.set(free.x - keys, this.aboveChat(free.x - keys, free.y / 2));
     else if (!offered.talk) this.position.copyFrom(belowTasks(this));
     else this.position.set(leftEdge(this) + BESIDE_TALK.left, free.y - bottom - BESIDE_TALK.bottom);
+  }
+
+  /** On narrow stages the chat reaches as far as the offers: they stand on it, if there is room below the map. */
+  private aboveChat(x: number, middle: number): number {
+    const chat = uim.getUI(CHAT);
+    const above = chat && chat.x + chat.width > x ? chat.y - this.height : middle;
+    return Math.round(above < BELOW_MAP ? middle : Math.min(middle, above));
   }
 
   /** Its turn has come: it slides in from the nearer edge. */
