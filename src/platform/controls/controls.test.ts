@@ -5,7 +5,7 @@ import { Rect } from '#platform/ui/Rect';
 import { theme } from '#platform/ui/skin/theme';
 import { TestStage } from '../../../tests/harness/stage';
 import { ProgressBar } from './ProgressBar';
-import { HSlider, VSlider } from './Slider';
+import { HSlider } from './HSlider';
 import { TabBar } from './TabBar';
 import { WebFrame } from './WebFrame';
 
@@ -23,7 +23,6 @@ theme.load({
       ],
     },
     HSliderSkin: { children: [bar({ ...fill }, 'track'), bar({ width: 20, height: 20 }, 'thumb')] },
-    VSliderSkin: { children: [bar({ ...fill }, 'track'), bar({ width: 20, height: 20 }, 'thumb')] },
     TabButtonSkin: {
       width: 80,
       height: 30,
@@ -71,10 +70,6 @@ it('slides in steps, and tells only what the hand does', () => {
   expect([view.value, view.thumb?.x, heard.mock.lastCall]).toEqual([5, 80, [5]]);
   stage.tap({ x: 215, y: 10 });
   expect(view.value).toBe(11);
-  const upright = stage.add(new VSlider());
-  Object.assign(upright, { x: 300, width: 20, height: 120 });
-  stage.tap({ x: 310, y: 35 });
-  expect([upright.value, upright.thumb?.y]).toEqual([75, 25]);
 });
 
 it('selects tabs by tap, and tells that once', () => {

@@ -182,8 +182,7 @@ export const elements: Readonly<Record<string, Element>> = {
     like: 'Range',
     attributes: { direction: ['right', 'left', 'down', 'up'] },
   },
-  HSlider: { from: '#platform/controls/Slider', like: 'Range' },
-  VSlider: { from: '#platform/controls/Slider', like: 'Range' },
+  HSlider: { from: '#platform/controls/HSlider', like: 'Range' },
   EditableText: {
     from: '#platform/controls/text/EditableText',
     like: 'Group',

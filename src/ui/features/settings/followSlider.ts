@@ -1,5 +1,5 @@
 import { sendSetting, setting } from '#logic/settings';
-import type { HSlider } from '#platform/controls/Slider';
+import type { HSlider } from '#platform/controls/HSlider';
 import { clock } from '#platform/services/Clock';
 
 /** A hand that rests so long has found its value. */
