@@ -3,7 +3,7 @@ import { numberAt } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { content } from '../content';
-import { LEASH, MonsterPace } from './balance';
+import { LEASH, MonsterPace, ROOTED } from './balance';
 import { Fighter } from './Fighter';
 import { happened } from './happenings';
 import { Hero } from './Hero';
@@ -69,6 +69,10 @@ export class Monster extends Fighter {
   /** It stands still and is gathered, not fought. */
   get isPlant(): boolean {
     return this.row.gather > 0;
+  }
+
+  private get isRooted(): boolean {
+    return ROOTED.includes(this.monsterId);
   }
 
   override get isSpared(): boolean {
@@ -137,6 +141,10 @@ export class Monster extends Fighter {
       if (now >= this.nextBlow) this.blow(target, now);
       return;
     }
+    if (this.isRooted) {
+      this.target = this.nearestPrey(this.row.sight) ?? target;
+      return;
+    }
     // Whoever runs up to somebody needs a moment before he can strike.
     this.nextBlow = Math.max(this.nextBlow, now + MonsterPace.FIRST_BLOW);
     if (now >= this.nextStep) this.step(target, MonsterPace.CHASE, now);
@@ -167,6 +175,7 @@ export class Monster extends Fighter {
   }
 
   protected step(to: { x: number; y: number }, pace: number, now: number): void {
+    if (this.isRooted) return;
     const time = pace / (1 - this.buffed('slows'));
     this.nextStep = now + time;
     const isThere = to.x === this.x && to.y === this.y;

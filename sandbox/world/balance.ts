@@ -106,6 +106,8 @@ export const worthOf = (attributes: Readonly<Record<number, number>>): number =>
 
 /** Milliseconds of monsters: for a cell while they stroll and chase, between blows, and before the first one. */
 export const MonsterPace = { STROLL: 900, CHASE: 480, BLOW: 1700, FIRST_BLOW: 500 } as const;
+/** Gates and flags: they strike back, but stay where they stand. */
+export const ROOTED: readonly number[] = [6402, 6404, 270139, 270159, 270179];
 /** Cells from home at which a monster gives up the chase. */
 export const LEASH = 14;
 

@@ -292,6 +292,16 @@ test('the guardian of the castle between servers counts once its flag has fallen
   expect(joinedCastle(hero.world).holder).toBe(guild);
 });
 
+test('a gate stays where it stands, while a guardian comes up to his foe', async () => {
+  const [GATE, GUARDIAN] = [6402, 6405];
+  obey(sandbox.world, { do: 'go', map: 1002, x: 20, y: 20 });
+  await ann.arrive();
+  const foes = [GATE, GUARDIAN].map((id) => spawn(hero.place!, id, { x: 24, y: 20, range: 0 }));
+  for (const foe of foes) foe.feel(1, hero);
+  await ann.pass(5000);
+  expect(foes.map((foe) => foe.distance(hero))).toEqual([4, 1]);
+});
+
 test('who sleeps at midnight finds his prizes in the morning', async () => {
   const bob = await TestPlayer.connect(sandbox);
   await bob.enter('bob');
