@@ -9,6 +9,8 @@ import { UIBase } from '../UIBase';
 const REFRESH = 1000;
 const MOST = 20;
 
+const health = ({ fighterObject }: Entity): number => fighterObject?.maxHp ?? 0;
+
 class TargetRow extends skinned(ItemRendererBase<Entity>, 'KillRoleRowSkin') {
   protected override toInitDataBase(): void {
     const { gameObject, fighterObject } = this.data ?? {};
@@ -41,7 +43,8 @@ export class KillRoleListAlert extends skinned(UIBase, 'KillRoleListSkin') {
     const draw = (): void => {
       const hero = emIns.firstPlayer;
       const near = hero ? all().filter((entity) => entity.inView && canAttack(hero, entity)) : [];
-      const shown = near.slice(0, MOST);
+      // The strongest first: a boss that has come back would stand below all others.
+      const shown = near.toSorted((a, b) => health(b) - health(a)).slice(0, MOST);
       if (this.list.dataProvider) this.list.dataProvider.replaceAll(shown);
       else this.list.dataProvider = shown;
       this.txt_none.visible = near.length === 0;
