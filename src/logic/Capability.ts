@@ -22,7 +22,6 @@ const profiles = {
 
 /** What the device can bear: budgets in bytes, delays in milliseconds. It starts as on a desktop. */
 export const Capability = {
-  ONEMSIZE: MB,
   /** The touch layout in place of the desktop layout. */
   mobileUI: false,
   ActionCacheMax: 800 * MB,

@@ -211,7 +211,7 @@ test('a phone whose memory is full goes without the effects that it can spare', 
   world.enter(1, 50, 50);
   Capability.mobileUI = true;
   const shows = (megabytes: number, mayDrop = true) => {
-    vi.spyOn(CacheManager.Instance, 'cacheSize', 'get').mockReturnValue(megabytes * Capability.ONEMSIZE);
+    vi.spyOn(CacheManager.Instance, 'cacheSize', 'get').mockReturnValue(megabytes * 2 ** 20);
     return !!SceneEffectManager.Instance.addEffect(5, null, 0, 0, EffectLayer.ABOVE, 1, mayDrop);
   };
   expect([shows(100), shows(101), shows(101, false)]).toEqual([true, false, true]);
