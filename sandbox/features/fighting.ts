@@ -90,6 +90,7 @@ when('died', (hero, killer) => {
   const { place } = hero;
   if (hero.punishment >= EVIL || !place || place instanceof Instance || isContested(place.id)) return;
   burden(by, by.punishment + GUILT);
+  by.inform(`罪恶值${by.punishment}，满${EVIL}名字变红，可以找青石镇的判官·笑面洗清`);
 });
 
 /** A hero has so much on his conscience from now on. */
