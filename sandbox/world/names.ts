@@ -55,4 +55,10 @@ export const isDecentText = (text: string, longest: number): boolean =>
 export const heroName = (world: World, sex: number): string =>
   world.pick([...families, ...moreFamilies]) + world.pick(sex === 2 ? women : men);
 
-export const guildName = (world: World): string => world.pick(guilds) + world.pick(unions);
+/** The name of a guild that nobody has founded yet, while there are any. */
+export function guildName(world: World): string {
+  const names = guilds.flatMap((first) => unions.map((last) => first + last));
+  const taken = new Set([...world.heroes].map(({ guild }) => guild?.name));
+  const free = names.filter((name) => !taken.has(name));
+  return world.pick(free.length > 0 ? free : names);
+}

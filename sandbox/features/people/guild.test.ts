@@ -11,7 +11,9 @@ import { setting } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { Guild } from '../../world/Guild';
 import { Instance } from '../../world/Instance';
+import { guildName } from '../../world/names';
 import { Walker } from '../../world/Walker';
 import { findTask, finish } from '../tasks';
 
@@ -155,4 +157,11 @@ test('the tasks of a guild begin anew at midnight; what was earned and not taken
   ann.send(UnionModel, 4, { ...blankRequest(UnionModel, 4), name: '望月楼' });
   await ann.next(UnionModel, 13);
   expect(task().state).toBe(TaskState.Accepted);
+});
+
+test('those who play by themselves give their guild a name that no other has', () => {
+  const { world } = sandbox;
+  const name = guildName(world);
+  new Guild(name, new Walker(world, 5));
+  expect(guildName(world)).not.toBe(name);
 });
