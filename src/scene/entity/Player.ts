@@ -1,4 +1,6 @@
 import { getModleBySex } from '#logic/gear/looks';
+import { getColorByPunishmentNum, getColorByUnionId } from '#logic/guild/nameColours';
+import { Html } from '#logic/Html';
 import { isOn, Setting } from '#logic/settings';
 import { cm, emIns, gd } from '#registry';
 import type { ArpgAI } from '../ai/ArpgAI';
@@ -17,15 +19,12 @@ import { figureOf } from './figure';
 
 const colours = {
   hero: 0xfff4c8,
-  friend: 0xffffff,
   enemy: 0xff9a6c,
-  evil: 0xff4a3c,
   guild: 0x8fd0ff,
   honour: 0xffd24a,
   title: 0xffb45a,
 };
 const careers = ['', '战', '法', '道'];
-const EVIL = 100;
 const PRINT_DISTANCE = 44;
 
 /** What the table `killVip` says of a tier's aura. */
@@ -99,7 +98,7 @@ export class Player extends AnimalEntity {
     const lines: InfoLine[] = [];
     if (this.isHero || isOn(Setting.PLAYER_NAMES)) {
       const career = isOn(Setting.CAREERS) ? `[${careers[player.career] ?? ''}]` : '';
-      lines.push({ text: career + player.name, colour: this.nameColour() });
+      lines.push({ text: career + player.name, colour: this.nameColour(player) });
       if (player.unionName && isOn(Setting.GUILD_NAMES)) {
         lines.push({ text: player.unionName, colour: colours.guild });
       }
@@ -189,12 +188,15 @@ export class Player extends AnimalEntity {
     super.clear();
   }
 
-  private nameColour(): number {
-    const { playerObject: player } = this;
-    const hero = emIns.firstPlayer;
-    if (player && player.punishmentNum >= EVIL) return colours.evil;
-    if (this.isHero || !player || !hero?.playerObject) return colours.hero;
-    return isFriend(hero.playerObject, player, gd.arpgInst.fightModel) ? colours.friend : colours.enemy;
+  /** Deeds, guilds at war and allies have their colours; where these say nothing, it shows who is a friend. */
+  private nameColour({ punishmentNum, unionId }: PlayerObject): number {
+    const colour = this.isHero
+      ? getColorByPunishmentNum(punishmentNum, false)
+      : getColorByUnionId(unionId, punishmentNum, false);
+    if (colour !== Html.New166) return colour;
+    const hero = emIns.firstPlayer?.playerObject;
+    if (this.isHero || !hero || !this.playerObject) return colours.hero;
+    return isFriend(hero, this.playerObject, gd.arpgInst.fightModel) ? colour : colours.enemy;
   }
 
   private hides(): boolean {
