@@ -89,7 +89,7 @@ const partner = (one: Hero) => ({
 
 on(ChatModel, 15, (hero, { name }) => {
   const other = hero.world.find(name.trim());
-  if (!other || other === hero) return hero.warn('找不到这位玩家');
+  if (!other || other === hero) return hero.warn('没有这位玩家，或者他不在线');
   hero.send(ChatModel, 16, partner(other));
 });
 

@@ -65,7 +65,7 @@ on(FriendModel, 1, (hero) => {
 /** Those who play by themselves like everybody; players are asked. */
 on(FriendModel, 4, (hero, { type, uid, name }) => {
   const other = hero.world.find(name || uid);
-  if (!other || !lists(hero).has(type)) return hero.warn('找不到这位玩家');
+  if (!other || !lists(hero).has(type)) return hero.warn('没有这位玩家，或者他不在线');
   if (other === hero) return hero.warn('不能添加自己');
   // Whoever still counts him as a friend needn't be asked again.
   const isKnown = peopleOn(other, PeopleList.FRIENDS).includes(hero);
