@@ -26,7 +26,11 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     () => this.follow(),
   );
   private readonly price = numberField(this.txt_price, () => ({ least: 1, most: HIGHEST }));
-  private readonly outright = numberField(this.txt_onceprice, () => ({ least: this.price(), most: HIGHEST }));
+  /** Without a number, the first price. */
+  private readonly outright = numberField(this.txt_onceprice, () => ({
+    least: this.txt_onceprice.text ? 1 : this.price(),
+    most: HIGHEST,
+  }));
   /** The prices that were suggested last. */
   private suggested: readonly number[] = [];
 
@@ -100,6 +104,7 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     if (refusal) return ncm.err(refusal);
     const { chosen: join } = this.places;
     if (join === undefined) return ncm.err('请先加入行会');
+    if (this.outright() < this.price()) return ncm.err('一口价不能低于起拍价');
     const { chosen: currency = USUAL } = this.currencies;
     BourseModel.ins().send14(data.lid, this.count(), join, currency, this.price(), this.outright());
     this.closeUI();

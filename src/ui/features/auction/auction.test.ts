@@ -155,15 +155,16 @@ it('sells only what may be sold, with sound numbers', () => {
   game.tap(page.cells.rowOf(1)!);
   expect([uim.getUI(SELL), game.data.notices]).toEqual([null, ['非可拍卖物品']]);
   game.tap(page.cells.rowOf(0)!);
-  const sell = () => {
+  const sell = (outright = '') => {
     const window = uim.getUI(SELL) as PaimaiPutOnAlert2;
     game.sent();
     window.txt_count.text = '99';
     window.txt_price.text = '70';
-    window.txt_onceprice.text = '';
+    window.txt_onceprice.text = outright;
     game.tap(window.btn_puton);
     return game.sent();
   };
+  expect([sell('5'), game.data.notices.at(-1)]).toEqual([[], '一口价不能低于起拍价']);
   expect(sell()).toEqual([[131014, Long.fromNumber(1), 5, 2, COIN, 70, 70]]);
   gd.player.unionid = Long.fromNumber(7);
   game.tap(page.cells.rowOf(0)!);
