@@ -227,7 +227,20 @@ export class EntityManager {
         inView &&= ++players <= Capability.MaxMapPlayerCount;
       }
       entity.cull(inView);
-      if (inView) entity.view.zIndex = Math.round(entity.y);
+      // Nobody on his cell hides the hero.
+      if (inView) entity.view.zIndex = Math.round(entity.y) + Number(entity === this.firstPlayer);
+    }
+    this.stackNames();
+  }
+
+  /** Names of players who stand behind each other or on one cell lie above each other, the foremost undermost. */
+  private stackNames(): void {
+    const tops: Record<number, number> = {};
+    const seen = Object.values(this.getAllPlayer()).filter(({ inView }) => inView);
+    seen.sort((one, other) => other.view.zIndex - one.view.zIndex);
+    for (const { x, walk, _entityInfo: info } of seen) {
+      if (walk.isWalking) info.endAbove(Infinity);
+      else tops[x] = info.endAbove(tops[x] ?? Infinity);
     }
   }
 

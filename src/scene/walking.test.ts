@@ -6,6 +6,7 @@ import { Long } from '#platform/Long';
 import { emIns, gd } from '#registry';
 import { DirectionType } from './DirectionType';
 import type { AnimalEntity } from './entity/AnimalEntity';
+import { Layer, sceneLayers } from './SceneLayers';
 
 let world: TestWorld;
 const FRAME = 1000 / 60;
@@ -65,6 +66,16 @@ test('the joystick turns within a cell, slips along walls and stops on a cell', 
   world.step(400);
   expect([world.hero.gameObject.gridX, world.hero.gameObject.gridY]).toEqual([2, 0]);
   ai?.steer(DirectionType.NONE);
+});
+
+test('who stands on one cell with another, or behind him, bears his name above that one', () => {
+  const places = [50, 50, 49];
+  for (const [i, y] of places.entries())
+    world.receive(MapModel, 2, player(7 + i, 50, y, { name: '甲乙丙'[i]! }));
+  world.step(200);
+  const tops = sceneLayers.getLayer(Layer.NAMES).children.map((block) => block.getBounds().y);
+  tops.sort((one, other) => one - other);
+  expect(tops.slice(1).map((top, i) => top - tops[i]! > 19)).toEqual([true, true, true]);
 });
 
 test('others walk evenly though their messages come in fits and starts', () => {

@@ -98,11 +98,27 @@ test('a trade changes hands whole, or not at all when one of them is lost; then 
 
 test('a team hears who comes, who is lost and who goes', async () => {
   await meet(ann, bob, 'btn_zu');
+  await bob.touch((bob.find((view) => 'isShown' in view) as ReminderStrip).button('invite')!);
+  await bob.pass(31_000);
+  expect([bob.reading('同意'), ann.reading('听雨没有回应你的邀请')]).toEqual([undefined, expect.anything()]);
+  await meet(ann, bob, 'btn_zu');
   await answer(bob, 'invite', '拒绝');
   expect(ann.reading('听雨谢绝了你的邀请')).toBeDefined();
   await meet(ann, bob, 'btn_zu');
   await answer(bob, 'invite', '同意');
   expect(ann.reading('听雨加入了队伍')).toBeDefined();
+
+  // Whoever is on another map is met on foot.
+  ann.order({ do: 'go', hero: ann.hero.name, map: 1002, x: 20, y: 60 });
+  await ann.pass(3000);
+  for (const text of ['队伍', '试剑', '前去会合']) await bob.press(text);
+  await bob.until(
+    'they have met',
+    () => bob.hero.place === ann.hero.place && bob.hero.distance(ann.hero) < 2,
+  );
+  ann.order({ do: 'go', map: 1001, x: 66, y: 54 });
+  await ann.pass(3000);
+
   ann.cut();
   const members = (): boolean[] =>
     bob.rooms.gd.group.teamMember.map(({ basicPlayerBean }) => basicPlayerBean.online);

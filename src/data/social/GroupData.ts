@@ -27,6 +27,8 @@ export class GroupData extends DataBase {
   nearTeam: Team[] = [];
   /** Oldest first. */
   invitations: NonNullable<Group<11>[number]>[] = [];
+  /** When they are over, by the engine's clock. */
+  invitedUntil = 0;
   /** Who is to be invited as soon as the player has the team that he founds for it. */
   fromId?: Long | undefined;
   /** Where players of the team were last seen, by role id. */
@@ -71,8 +73,10 @@ export class GroupData extends DataBase {
     this.invitations = present(invitations);
     this.endWait?.();
     const isInvited = this.invitations.length > 0;
-    if (isInvited)
+    if (isInvited) {
+      this.invitedUntil = clock.now + INVITATION_SECONDS * 1000;
       this.endWait = clock.after(INVITATION_SECONDS * 1000, () => this.invitationUpdate([]), this);
+    }
     this.sendNotif(347, isInvited ? INVITATION_SECONDS : 0);
   }
 
@@ -85,6 +89,8 @@ export class GroupData extends DataBase {
     for (const place of present(places)) this.places.set(keyOf(place.rid), place);
     this.sendNotif(Notif.TEAM_PLACES);
   }
+
+  placeOf = (rid: Long): Place | undefined => this.places.get(keyOf(rid));
 
   /** Where the other members are, as far as they are on the hero's map. */
   placesHere(): Place[] {

@@ -65,8 +65,8 @@ export class TaskData extends DataBase {
   private listens = false;
   private isNewHere = false;
   private endLook: (() => void) | undefined;
-  /** A task on another map to which the hero goes on foot. */
-  private onFoot: { task: TaskInfo; mapId: number } | undefined;
+  /** Another map to which the hero goes on foot, and what for. */
+  private onFoot: { mapId: number; purpose: () => void } | undefined;
 
   setAllTaskInfo({ mainTaskData, otherTaskDataList }: Reply<typeof TaskModel, 3>): void {
     this.currentMainTask = mainTaskData && infoOf(mainTaskData);
@@ -259,14 +259,15 @@ export class TaskData extends DataBase {
     this.goOn();
   }
 
-  /** Goes to a task on another map from gate to gate. Where no gate leads there, the server takes the hero. */
-  walkTo(task: TaskInfo, mapId: number): void {
+  /** Goes to another map from gate to gate, and does there what he came for. Says whether gates lead there. */
+  walkTo(mapId: number, purpose: () => void): boolean {
     const { curMapId } = gd.map;
     const gate = gateTowards(curMapId, mapId);
-    if (!gate) return this.transForTask(task, true);
+    if (!gate) return false;
     gd.arpgInst.setAutoFight(AutoFight.MANUAL);
-    this.onFoot = { task, mapId };
+    this.onFoot = { mapId, purpose };
     gd.map.gotoStagePoint(gate.x, gate.y, curMapId);
+    return true;
   }
 
   /** The player has other plans than the way on foot. */
@@ -277,11 +278,9 @@ export class TaskData extends DataBase {
 
   /** The hero stands on a new map: a way on foot goes on. */
   arrived(): void {
-    const { task, mapId } = this.onFoot ?? {};
+    const way = this.onFoot;
     this.onFoot = undefined;
-    if (!task || !mapId) return;
-    if (mapId === gd.map.curMapId) this.transForTask(task, true);
-    else this.walkTo(task, mapId);
+    if (way && (way.mapId === gd.map.curMapId || !this.walkTo(way.mapId, way.purpose))) way.purpose();
   }
 
   /** Heads for a task. */

@@ -42,6 +42,9 @@ export class EntityInfo {
   private endSpeech = (): void => {};
   private ring: Graphics | null = null;
   private top = 0;
+  private lifted = 0;
+  /** How much room bar and lines take. */
+  private tall = 0;
   private isHero = false;
   private isTarget = false;
 
@@ -50,6 +53,14 @@ export class EntityInfo {
     if (height === this.top) return;
     this.above.y += this.top - height;
     this.top = height;
+  }
+
+  /** Lifts the block over what begins at `limit`, and says where it begins itself. */
+  endAbove(limit: number): number {
+    const foot = this.above.y + this.lifted;
+    this.lifted = Math.max(0, foot - limit);
+    this.above.y = foot - this.lifted;
+    return this.above.y - this.tall;
   }
 
   addToView(): void {
@@ -70,7 +81,7 @@ export class EntityInfo {
 
   private sort(): void {
     const rank = this.isHero ? Rank.HERO : this.isTarget ? Rank.TARGET : Rank.USUAL;
-    this.above.zIndex = rank + Math.round((this.above.y + this.top) / ROW_HEIGHT);
+    this.above.zIndex = rank + Math.round((this.above.y + this.top + this.lifted) / ROW_HEIGHT);
   }
 
   removeFromView(): void {
@@ -83,7 +94,7 @@ export class EntityInfo {
   }
 
   place(x: number, y: number): void {
-    this.above.position.set(x, y - this.top);
+    this.above.position.set(x, y - this.top - this.lifted);
     this.below.position.set(x, y);
     this.sort();
   }
@@ -160,7 +171,7 @@ export class EntityInfo {
     this.showLines([]);
     this.showBar(null);
     this.removeFromView();
-    this.height = 0;
+    this.height = this.lifted = 0;
     this.isHero = this.isTarget = false;
   }
 
@@ -195,6 +206,7 @@ export class EntityInfo {
       line.y = y;
       y -= LINE_HEIGHT;
     }
+    this.tall = -y;
     if (this.speech) this.speech.y = y - 6;
   }
 }

@@ -3,6 +3,7 @@ import { Html } from '#logic/Html';
 import { MailState } from '#net/models/EmailModel';
 import { FriendModel } from '#net/models/FriendModel';
 import { GroupModel } from '#net/models/GroupModel';
+import { clock } from '#platform/services/Clock';
 import { AlertDialog, gd, uim } from '#registry';
 import type { Reminder, ReminderStrip } from '../units/ReminderStrip';
 import { answers, open, toggle, toggles } from './opening';
@@ -32,7 +33,8 @@ function answerInvitation(strip: ReminderStrip): void {
   if (!invitation) return;
   const answer = (kind: number) => () => GroupModel.ins().send15(kind, invitation.groupId);
   const text = `玩家${Html.escape(invitation.playerName)}邀请你加入队伍，是否同意？`;
-  AlertDialog.showAlert(text, '', ['拒绝', '同意'], answers(answer(1), answer(2)));
+  const question = AlertDialog.showAlert(text, '', ['拒绝', '同意'], answers(answer(1), answer(2)));
+  clock.after(gd.group.invitedUntil - clock.now, () => question.dispose(), question);
 }
 
 function answerFriend(): void {

@@ -130,9 +130,10 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
   /** The next step is on another map: the story leads there by itself, other tasks ask first. */
   private travel(task: TaskInfo, mapId: number): void {
     if (!gd.task.h5TaskTouchbol || task.type === TaskType.Main) return this.setOut(task);
+    const fly = () => gd.task.transForTask(task, true);
     const go = (answer: number) => {
       if (answer === AlertDialog.AGREE) this.setOut(task, true);
-      else if (answer === AlertDialog.CANCEL) gd.task.walkTo(task, mapId);
+      else if (answer === AlertDialog.CANCEL && !gd.task.walkTo(mapId, fly)) fly();
     };
     AlertDialog.showAlertById(FLY_QUESTION, new CallBack3(go), cm.map[mapId]?.name);
   }

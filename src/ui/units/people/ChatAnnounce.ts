@@ -1,5 +1,6 @@
 import type { PointData } from 'pixi.js';
 import { GridFactory } from '#logic/items/GridFactory';
+import { goTo } from '#logic/maps/meeting';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { Long } from '#platform/Long';
@@ -35,9 +36,9 @@ const kinds: Readonly<Record<string, Follow>> = {
     if (Number(npc)) gd.arpgInst.findNPCid = Number(npc);
     DeliverModel.ins().send1(Number(id));
   },
-  position: ([mapId, x, y]) => {
-    if (Number(mapId) === gd.map.curMapId) gd.map.gotoStagePoint(Number(x), Number(y), Number(mapId), true);
-    else ncm.err(`目标在${cm.map[Number(mapId)]?.name ?? '别的地图'}，先去那里吧`);
+  position(place) {
+    const [mapId = 0, x = 0, y = 0] = place.map(Number);
+    if (!goTo({ mapId, x, y })) ncm.err(`目标在${cm.map[mapId]?.name ?? '别的地图'}，先去那里吧`);
   },
 };
 
