@@ -35,7 +35,7 @@ export class CoinPacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
   override refr(): void {
     super.refr();
     // Gifts of the day come again.
-    this.grp_time.visible = this.row.name !== DAY_GIFT;
+    this.txt_time.visible = this.row.name !== DAY_GIFT;
     this.list.show(this.source());
     this.held.show(...coinsOf(this.row));
   }
@@ -61,7 +61,7 @@ export class PreferencePage extends CoinPacksPage {
   override refr(): void {
     super.refr();
     const left = ActivityTimeUtil.checkActivityLastTime(this.row)?.timedis ?? 0;
-    this.grp_time.visible = left < ENDLESS;
+    this.txt_time.visible = left < ENDLESS;
   }
 
   protected override source(): OfferSource {

@@ -20,7 +20,6 @@ import { cm, gd, ncm, uim } from '#registry';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { UIData } from '#ui/framework/UIData';
-import { rules } from '#ui/units/common/rules';
 import { goHunting } from '../hunting';
 import { BeadCell, beadClaims } from '../beads';
 
@@ -103,6 +102,7 @@ class WeaponCell extends BagEquipRender {
 /** The weekend's hunts: on a map with great finds for the hero and for all, or for weapons. */
 export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
   static readonly showTypes = [12, 15, 9999];
+  protected override readonly rulesId = RULES;
 
   private get hunt() {
     return cm.activitys[numberAt(this.row.link, 0)];
@@ -114,7 +114,6 @@ export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
     this.list_hz_reward.itemRenderer = WeaponCell;
     this.look.effect = Number(this.row.interfaceEffects) || 0;
     this.currentState = showType === Page.MAP ? 'map' : showType === Page.WEAPON ? 'weapon' : 'links';
-    rules(this.btn_rules, RULES);
     onTap(this.btn_go0, () => follow(link));
     onTap(this.btn_go1, () => goHunting(this.row, 3));
     this.btn_go1.visible = fields(link).length > 3;
@@ -191,6 +190,7 @@ export class HolidayNotice extends skinned(HuntNotice, 'HolidayNoticeSkin') {
 /** Beads that fill with the number of hunts, and bring a reward each. */
 export class BeadHunt extends skinned(HuntNotice, 'BeadHuntSkin') {
   static readonly showTypes = [13];
+  protected override readonly rulesId = RULES;
 
   protected override columns = () => 8;
 
@@ -203,7 +203,6 @@ export class BeadHunt extends skinned(HuntNotice, 'BeadHuntSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.lists.itemRenderer = BeadCell;
-    rules(this.btn_rules, RULES);
     onTap(this.btn_reward, () => uim.showOrHide(STAGES, new UIData({ id: this.row.id })));
     onTap(this.btn_store, () => follow(STORE));
   }

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
 import { entries, numberAt } from '#logic/text/joined';
-import { ActivityTimeUtil, cm, gd } from '#registry';
+import { cm, gd } from '#registry';
 import { HuntModel } from '#net/models/HuntModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { FunnelLayout } from '#platform/controls/uilayout';
@@ -91,7 +91,6 @@ export class ServerCountPage extends skinned(ServerHunt, 'ServerCountSkin') {
     super.draw();
     this.txt_info.text = `全服次数: ${this.hunts}`;
     this.xunbaocount.text = this.target || '';
-    this.txt_desc.textFlow = Html.toEle(ActivityTimeUtil.getActivtyDesc(this.row));
   }
 }
 
