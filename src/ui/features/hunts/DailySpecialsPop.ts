@@ -88,6 +88,7 @@ export class DailySpecialsPop extends skinned(PopUpBase, 'DailySpecialsPopSkin')
     // A share still comes: only what was taken is pale.
     for (const part of [this.day.item, this.day.list, this.week.item, this.week.list])
       if (part) part.alpha = taken ? PALE : 1;
+    this.txt_week.visible = !isOpen && !taken;
     this.btn_get.visible = this.text_left_days.visible = !isOpen;
     this.text_left_days.text = `（剩余领取天数：${days}天）`;
     this.btn_get.show(this.share(day, taken));

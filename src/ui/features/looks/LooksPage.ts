@@ -30,15 +30,6 @@ const LOOK_PICTURE = 23;
 const itemFor = (look: number) => gd.fame.lookItems().find(({ titleId }) => titleId === look)?.item;
 const waitingLooks = (): Look[] => gd.fame.lookItems().flatMap(({ titleId }) => cm.title[titleId] ?? []);
 
-/** A look of the list, with a mark on what is worn. */
-class LookRow extends skinned(GrowthRow, 'LookRowSkin') {
-  protected override dataChanged(): void {
-    super.dataChanged();
-    const look = this.data && cm.title[this.data.key];
-    this.img_worn.visible = !!look && isWorn(look);
-  }
-}
-
 const gainsOf = (look: Look): string => look.describe || look.attribute;
 
 /** What all looks give. Of those that are ranked only the best of its kind counts. */
@@ -64,7 +55,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
   private suits: FashionSuitPage | undefined;
 
   protected override myCreated(): void {
-    this.looks.itemRenderer = LookRow;
+    this.looks.itemRenderer = GrowthRow;
     this.looks.onItemTap(({ item }) => {
       const look = cm.title[item.key];
       if (look && gd.fame.titleDic[look.id]) changeLook(look);
@@ -151,7 +142,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     const isOwned = !!gd.fame.titleDic[look.id];
     return {
       name: look.name,
-      level: isOwned ? levelText(look) : '未激活',
+      level: isOwned ? [levelText(look), isWorn(look) && '穿戴中'].filter(Boolean).join(' ') : '未激活',
       faint: !isOwned,
       dot,
       ...signOf(look),

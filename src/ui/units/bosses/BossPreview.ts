@@ -59,7 +59,8 @@ export class BossPreview extends Group {
     if (!animal || !reach) return;
     // Some lie with their heads before their feet.
     const { left, right, top, bottom } = reach;
-    const scale = Math.min(this.zoom * own, width / (right - left), height / (bottom - top));
+    const above = (height - GROUND) / Math.max(1, -top);
+    const scale = Math.min(this.zoom * own, width / (right - left), height / (bottom - top), above);
     animal.scale.set(scale);
     this.figure.x = width / 2 - (scale * (left + right)) / 2;
     this.figure.y = Math.min(height - GROUND, height - bottom * scale);

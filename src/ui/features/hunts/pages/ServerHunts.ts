@@ -1,5 +1,4 @@
 import type { RowOf } from '#config/tables';
-import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
 import { entries, numberAt } from '#logic/text/joined';
 import { cm, gd } from '#registry';
