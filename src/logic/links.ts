@@ -85,9 +85,9 @@ export function travel(deliverId: number): boolean {
   return goes;
 }
 
-/** Travels to a boss: the hero fights as soon as he is there. */
-export function challenge(deliverId: number): boolean {
-  gd.arpgInst.fightOn(cm.deliver[deliverId]?.toMapId ?? 0);
+/** Travels to a boss: the hero fights as soon as he is there, and that one first which is named. */
+export function challenge(deliverId: number, boss = 0): boolean {
+  gd.arpgInst.fightOn(cm.deliver[deliverId]?.toMapId ?? 0, boss);
   return travel(deliverId);
 }
 

@@ -75,6 +75,7 @@ export function fightOnArrival(before: boolean): boolean {
   const isExpected = cm.mapnpc[arpgInst.findNPCid]?.mapid === gd.map.curMapId;
   const seeksBoss = arpgInst.fightsOn === gd.map.curMapId && !isExpected;
   arpgInst.fightsOn = undefined;
+  if (!seeksBoss) arpgInst.soughtBoss = 0;
   if (hunts || seeksBoss) arpgInst.setAutoFight(AutoFight.FIGHT);
   else if ((before || isHome || isExpected) && arpgInst.autoFightType === AutoFight.FIGHT)
     arpgInst.setAutoFight(AutoFight.MANUAL);

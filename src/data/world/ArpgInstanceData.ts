@@ -58,6 +58,8 @@ export class ArpgInstanceData extends InstanceRecords {
 
   /** The map to which he is on his way to fight. */
   fightsOn: number | undefined;
+  /** The kind of boss for which he has come: he fights it before others. */
+  soughtBoss = 0;
 
   private onTreasure = false;
   /** What the hero was doing when his automatic play was halted. */
@@ -74,8 +76,9 @@ export class ArpgInstanceData extends InstanceRecords {
   }
 
   /** The hero sets out to fight on a map: there he begins by himself. */
-  fightOn(mapId: number): void {
+  fightOn(mapId: number, boss = 0): void {
     this.fightsOn = mapId;
+    this.soughtBoss = boss;
     if (mapId === gd.map.curMapId) this.setAutoFight(AutoFight.FIGHT);
   }
 

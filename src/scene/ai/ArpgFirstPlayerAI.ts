@@ -134,7 +134,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     return taskPlants();
   }
 
-  /** Whom he fights next: those first whom his task is after. */
+  /** Whom he fights next: the boss first for which he has come, then those whom his task is after. */
   protected nextTarget(hero: Player): Entity | undefined {
     const monsters = Object.values(emIns.getAllMonster()).filter((monster) => !this.isGivenUp(monster));
     if (this.plants().length > 0) {
@@ -144,10 +144,13 @@ export class ArpgFirstPlayerAI extends ArpgAI {
       );
     }
     const beyond = () => monsters.filter(({ monsterObject }) => isPrey(monsterObject?.config));
-    const wanted = taskPrey();
-    const isWantedPrey = ({ monsterObject }: Monster) => wanted.includes(monsterObject?.monsterid ?? 0);
+    const among = (kinds: readonly number[]): Monster[] =>
+      kinds.length > 0
+        ? monsters.filter(({ monsterObject }) => kinds.includes(monsterObject?.monsterid ?? 0))
+        : [];
     return (
-      (wanted.length > 0 ? nearestEnemy(hero, monsters.filter(isWantedPrey)) : undefined) ??
+      nearestKnownEnemy(hero, among([gd.arpgInst.soughtBoss])) ??
+      nearestEnemy(hero, among(taskPrey())) ??
       nearestEnemy(hero, monsters) ??
       nearestKnownEnemy(hero, beyond())
     );

@@ -110,7 +110,7 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
 
   protected goTo(boss: Boss): void {
     const way = numberAt(kindOf(boss)?.deliver, 0);
-    if (way) challenge(way);
+    if (way) challenge(way, boss.monster);
     else ncm.err('请选中需要挑战的Boss!');
   }
 

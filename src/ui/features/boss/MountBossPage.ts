@@ -1,7 +1,9 @@
 import { type BossKind, fitsHero, listedBosses } from '#data/boss/bossLists';
 import { XuanshangModel } from '#net/models/XuanshangModel';
+import { numberAt } from '#logic/text/joined';
 import { gd } from '#registry';
 import type { Allowance } from '#ui/units/bosses/AllowanceBar';
+import { beastVisits } from '#ui/units/bosses/beastVisits';
 import type { Boss } from '#ui/units/bosses/Boss';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { BossListPage, kindOf } from './BossListPage';
@@ -52,6 +54,15 @@ export abstract class CountedBossPage extends BossListPage {
 /** Bosses that leave what mounts need. */
 export class MountBossPage extends CountedBossPage {
   protected readonly family = 3;
+  protected override subjects = () => [gd.xuanShang, gd.boss, gd.bossChallengeData, gd.serv, gd.honghuang];
+
+  /** Rewards are no use to who can't go there any more. */
+  protected override allowanceOf(boss: Boss): Allowance | undefined {
+    const mapId = numberAt(kindOf(boss)?.mapid, 0);
+    return gd.honghuang.isRealmClosed(mapId) && mapId !== gd.map.curMapId
+      ? beastVisits()
+      : super.allowanceOf(boss);
+  }
 
   protected override asks({ type2 }: BossKind): boolean {
     return gd.bossChallengeData.checkZuoQiBossHint() === type2;

@@ -1,6 +1,6 @@
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
-import { buyBeastVisit } from '#ui/units/bosses/beastVisits';
+import { beastVisits } from '#ui/units/bosses/beastVisits';
 import type { PanelContent } from '#ui/units/panels/SidePanel';
 import { WildBossPanel } from './WildBossPanel';
 
@@ -11,14 +11,8 @@ export class H5WanShouMiJingBossCtrl extends WildBossPanel {
   protected override subjects = () => [gd.xuanShang, gd.honghuang, gd.recharge];
 
   protected override content(): PanelContent {
-    const { honghuang } = gd;
     return {
-      bar: {
-        name: '挑战次数',
-        left: honghuang.zuoQiCount,
-        most: honghuang.getWanShouMiJingMaxTimes(),
-        buy: buyBeastVisit,
-      },
+      bar: beastVisits(),
       prizes: () => uim.showOrHide(OFFERS, new UIData(0, 1)),
       lines: this.bossLines(),
     };

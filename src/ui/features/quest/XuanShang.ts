@@ -139,7 +139,7 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
     const kind = inOrder(cm.bossTiaoZhan).find(
       ({ showid, deliver }) => deliver !== '' && lists(showid, monster),
     );
-    if (kind) challenge(numberAt(kind.deliver, 0));
+    if (kind) challenge(numberAt(kind.deliver, 0), monster);
   }
 
   private waitFor(claim: Claim): void {

@@ -60,8 +60,8 @@ export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangP
     this.updateHint(this.btn_offers, honghuang.checkShenJiangTeHuiHint());
   }
 
-  protected override goTo(deliverId: number): void {
-    if (this.value < gd.honghuang.getMaxXinMoValue()) super.goTo(deliverId);
+  protected override goTo(deliverId: number, boss: number): void {
+    if (this.value < gd.honghuang.getMaxXinMoValue()) super.goTo(deliverId, boss);
     else ncm.err('心魔值已满，无法继续挑战');
   }
 

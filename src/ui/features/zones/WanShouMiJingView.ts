@@ -5,8 +5,7 @@ import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
-import type { Allowance } from '#ui/units/bosses/AllowanceBar';
-import { buyBeastVisit } from '#ui/units/bosses/beastVisits';
+import { beastVisits } from '#ui/units/bosses/beastVisits';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { ZonePage } from './ZonePage';
 
@@ -30,14 +29,10 @@ export class WanShouMiJingView extends skinned(ZonePage, 'WanShouMiJingPanelSkin
     HonghuangModel.ins().send10();
   }
 
-  protected override allowanceOf(): Allowance {
-    const { honghuang } = gd;
-    const most = honghuang.getWanShouMiJingMaxTimes();
-    return { name: '挑战次数', left: honghuang.zuoQiCount, most, buy: buyBeastVisit };
-  }
+  protected override allowanceOf = beastVisits;
 
-  protected override goTo(deliverId: number): void {
-    if (gd.honghuang.zuoQiCount > 0) super.goTo(deliverId);
+  protected override goTo(deliverId: number, boss: number): void {
+    if (gd.honghuang.zuoQiCount > 0) super.goTo(deliverId, boss);
     else ncm.err('挑战次数已用完，无法继续挑战');
   }
 

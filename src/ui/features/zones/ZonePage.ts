@@ -90,12 +90,12 @@ export abstract class ZonePage extends skinned(BossPage, 'ZonePageSkin') {
     return false;
   }
 
-  protected override actOf({ key }: Boss): Act {
-    const run = (): void => this.goTo(cm.honghuangconfig[key]?.map ?? 0);
+  protected override actOf({ key, monster }: Boss): Act {
+    const run = (): void => this.goTo(cm.honghuangconfig[key]?.map ?? 0, monster);
     return { caption: '前往挑战', dot: this.asks(), run };
   }
 
-  protected goTo(deliverId: number): void {
-    if (deliverId) challenge(deliverId);
+  protected goTo(deliverId: number, boss: number): void {
+    if (deliverId) challenge(deliverId, boss);
   }
 }

@@ -81,13 +81,13 @@ export abstract class MapBossPage extends BossPage {
     if (mapId) MapModel.ins().send79(mapId);
   }
 
-  protected override actOf({ key }: Boss): Act {
+  protected override actOf({ key, monster }: Boss): Act {
     const way = numbers(cm.bossTiaoZhan[key]?.deliver)[0] ?? 0;
     const isOpen = checkCondition(cm.map[this.group]?.condition);
     const run = (): void => {
       const refused = isOpen ? this.refusal() : '条件不满足';
       if (refused) ncm.err(refused);
-      else challenge(way);
+      else challenge(way, monster);
     };
     return { caption: '前往挑战', run };
   }

@@ -34,13 +34,13 @@ export const dropCells = (items: Joined, mark = 0): GridData[] =>
     .filter(suitsHero)
     .map((itemId) => Object.assign(GridFactory.createItemGridVo(itemId, null, 0), { times: mark }));
 
-function goBy(deliverId: number): void {
+function goBy(deliverId: number, boss: number): void {
   const { condition = '' } = cm.deliver[deliverId] ?? {};
   const asksForPass = entries(condition).some(
     (id) => numberAt(cm.conditions[numberAt(id, 0)]?.conditionParam, 0) === PASS,
   );
   if (asksForPass && !checkCondition(condition)) quickGetItem(PASS);
-  else challenge(deliverId);
+  else challenge(deliverId, boss);
 }
 
 /** An open way says what it takes, a closed one what is missing: its level isn't that of the boss. */
@@ -52,14 +52,14 @@ function noteOf({ cost, condition, showText }: NonNullable<RowOf<'deliver'>>, is
 }
 
 /** The ways to a kind of boss, those that are open first. */
-export function waysOf({ type, deliver, mapid }: BossKind): Way[] {
+export function waysOf({ type, deliver, mapid, showid }: BossKind): Way[] {
   const maps = numbers(mapid);
   const ways = numbers(deliver).flatMap((deliverId, i): Way[] => {
     const row = cm.deliver[deliverId];
     if (!row || !checkCondition(row.showCondition)) return [];
     const { count = 0, sumCount = 0 } = gd.xuanShang.mapMonsterNum[type]?.[maps[i] ?? 0] ?? {};
     const isOpen = checkCondition(row.condition);
-    const run = () => goBy(deliverId);
+    const run = () => goBy(deliverId, numberAt(showid, 0));
     return [
       {
         caption: row.showName,
