@@ -12,6 +12,8 @@ export interface InfoLine {
 }
 
 const NAME_SIZE = 16;
+/** Names of a crowd on one cell don't climb out of sight. */
+const HIGHEST_LIFT = 110;
 const LINE_HEIGHT = 20;
 const BAR_WIDTH = 58;
 const BAR_HEIGHT = 5;
@@ -58,7 +60,7 @@ export class EntityInfo {
   /** Lifts the block over what begins at `limit`, and says where it begins itself. */
   endAbove(limit: number): number {
     const foot = this.above.y + this.lifted;
-    this.lifted = Math.max(0, foot - limit);
+    this.lifted = Math.min(Math.max(0, foot - limit), HIGHEST_LIFT);
     this.above.y = foot - this.lifted;
     return this.above.y - this.tall;
   }
