@@ -118,7 +118,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
   protected override draw(): void {
     const { rows } = this;
     this.tabs.show(rows.map((row) => ({ key: row.id, name: row.name, dot: tabMark(row), row })));
-    this.strip.follow();
+    this.strip.invalidate();
     const row = rows.find(({ id }) => id === this.tabs.chosen);
     if ((row?.id ?? 0) !== this.shown) {
       this.turn(row);

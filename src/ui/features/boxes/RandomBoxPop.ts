@@ -108,6 +108,7 @@ export class RandomBoxPop extends skinned(PopUpBase<Box>, 'RandomBoxPopSkin') {
 
   protected override draw(): void {
     this.btn_open.enabled = !this.luck.busy || !!this.reveal;
+    this.item.alpha = this.item.data ? 1 : 0;
     this.btn_open.label = this.item.data ? '开启下个' : '开 启';
     this.txt_held.text = `还有${gd.bag.getCount(this.box?.cfgId ?? 0, true)}个`;
   }

@@ -9,6 +9,7 @@ import { cm, gd } from '#registry';
 import { type DragEventData, DragManager } from '#ui/framework/DragManager';
 import { skillIcon } from '#ui/framework/pictures';
 import { UIBase } from '#ui/framework/UIBase';
+import { roundOff } from '#ui/hud/keys/roundOff';
 import { onDrop } from '#ui/units/onDrop';
 import { explainSkill } from './explainSkill';
 import { keyPlaces } from './keyPlaces';
@@ -56,6 +57,7 @@ class SkillCard extends skinned(ItemRenderer<number>, 'SkillCardSkin') {
 class KeyCopy extends skinned(Component, 'SkillKeyCopySkin') {
   constructor(readonly index: number) {
     super();
+    roundOff(this, this.img_icon);
     onTouch(this, Touch.Down, () => {
       const { skillId } = this;
       const record = { type: ShortcutType.SKILL, id: skillId, index };
