@@ -1,6 +1,6 @@
 import { getAttrByDisplay3, getNewAttr } from '#logic/text/attributeText';
 import { GridFactory } from '#logic/items/GridFactory';
-import type { ItemGridData } from '#logic/items/GridData';
+import { GridData, type ItemGridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { orderOf } from '#logic/items';
 import { present } from '#logic/lists';
@@ -12,6 +12,9 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
 import { type Card, cardsOf, LANDS, nextOf, priceOf, stagesOf, TOP } from './cards';
+
+/** The cells of the cards' bag that fill its window. */
+const CELLS = 35;
 
 /** The cards of the bag. */
 const heldCards = (): ItemGridData[] =>
@@ -79,6 +82,7 @@ export class TuLuBag extends skinned(PopUpBase, 'TuLuBagSkin') {
   protected override draw(): void {
     const cells = present(heldCards());
     this.txt_none.visible = cells.length === 0;
-    this.list.show(cells);
+    const spare = cells.length > 0 ? Math.max(0, CELLS - cells.length) : 0;
+    this.list.show([...cells, ...Array.from({ length: spare }, () => new GridData())]);
   }
 }
