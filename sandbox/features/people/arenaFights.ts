@@ -253,7 +253,8 @@ function tellBoards({ team, others, ring }: Fight): void {
     const line = (one: Hero) => ({
       rid: one.lid,
       camp: isMate(one) ? Camp.OWN : Camp.OTHER,
-      exist: ring.fled.has(one),
+      // Whoever has fallen may go without running away.
+      exist: ring.fled.has(one) && !ring.fallen.has(one),
       roleName: one.name,
       KillCount: ring.kills.get(one) ?? 0,
       KillPlayerCount: ring.kills.get(one) ?? 0,

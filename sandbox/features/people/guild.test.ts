@@ -165,3 +165,19 @@ test('those who play by themselves give their guild a name that no other has', (
   new Guild(name, new Walker(world, 5));
   expect(guildName(world)).not.toBe(name);
 });
+
+test('who has offered an alliance and then makes war is not allied as well', async () => {
+  const { leader, bobId } = await found();
+  ann.send(UnionModel, 19, { memberId: bobId });
+  await bob.next(UnionModel, 15);
+  const guild = new Guild('望月楼', [...sandbox.world.heroes][1]!);
+  bob.send(UnionModel, 120, { unionId: leader!.guild!.id });
+  await ann.pass(0);
+  expect((await ann.all(UnionModel, 122)).at(-1)).toHaveLength(1);
+  bob.send(UnionModel, 118, { unionId: leader!.guild!.id });
+  await ann.pass(0);
+  expect((await ann.all(UnionModel, 122)).at(-1)).toEqual([]);
+  ann.send(UnionModel, 121, { unionId: guild.id, answer: AGREED });
+  await ann.pass(0);
+  expect([guild.wars.size, guild.allies.size]).toEqual([1, 0]);
+});

@@ -51,6 +51,12 @@ function relate(one: Guild, other: Guild, how: 'wars' | 'allies', lasts: number)
       for (const member of guild.members.keys()) tellRelations(member);
     }
   };
+  // What either has offered before is settled with it.
+  for (const [guild, asking] of [
+    [one, other],
+    [other, one],
+  ] as const)
+    if (offers(guild).delete(asking)) tellOffers(guild);
   one[how].set(other, world.clock.now + lasts);
   other[how].set(one, world.clock.now + lasts);
   tell();

@@ -26,6 +26,18 @@ const Rank = { USUAL: 0, TARGET: 10_000, HERO: 20_000 } as const;
 /** Whoever moves less keeps his place among them: sorting costs time. */
 const ROW_HEIGHT = 32;
 
+/** How light a name is at least, of 255: some colours are too dark for the grounds that they lie on. */
+const LEAST_LIGHT = 140;
+
+/** A colour, lightened until it can be read. */
+function readable(colour: number): number {
+  const [red = 0, green = 0, blue = 0] = [16, 8, 0].map((shift) => (colour >> shift) & 255);
+  const light = 0.3 * red + 0.59 * green + 0.11 * blue;
+  const white = Math.max(0, (LEAST_LIGHT - light) / (255 - light));
+  const mix = (part: number) => Math.round(part + (255 - part) * white);
+  return (mix(red) << 16) | (mix(green) << 8) | mix(blue);
+}
+
 const shown = (text: string): string => textFilter.pass(text.slice(0, LONGEST));
 
 /**
@@ -104,7 +116,12 @@ export class EntityInfo {
   /** Name lines from the lowest up. */
   showLines(lines: readonly InfoLine[]): void {
     lines.forEach(({ text, colour }, at) => {
-      const style = sharedStyle({ size: NAME_SIZE, textColor: colour, stroke: 1.5, strokeColor: 0x0b0d10 });
+      const style = sharedStyle({
+        size: NAME_SIZE,
+        textColor: readable(colour),
+        stroke: 1.5,
+        strokeColor: 0x0b0d10,
+      });
       const line = this.lines[at] ?? this.above.addChild(new Text({ style, anchor: { x: 0.5, y: 1 } }));
       this.lines[at] = line;
       const words = shown(text);

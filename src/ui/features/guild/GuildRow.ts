@@ -41,14 +41,14 @@ export class GuildRow extends skinned(ItemRendererBase<ListedGuild>, 'GuildRowSk
   protected override toInitUIInfo(): void {
     this.grp_name.addChild(this.badge);
     onTap(this.btn_apply, () => this.data && applyToGuild(this.data));
-    onTap(this.btn_war, () => this.relate('宣战', (id) => UnionModel.ins().send118(id)));
-    onTap(this.btn_ally, () => this.relate('结盟', (id) => UnionModel.ins().send120(id)));
+    onTap(this.btn_war, () => this.relate('向', '宣战', (id) => UnionModel.ins().send118(id)));
+    onTap(this.btn_ally, () => this.relate('与', '结盟', (id) => UnionModel.ins().send120(id)));
     this.txt_time.over = () => this.data && this.drawRelation(this.data);
   }
 
-  private relate(how: string, run: (id: ListedGuild['unionId']) => void): void {
+  private relate(to: string, how: string, run: (id: ListedGuild['unionId']) => void): void {
     const { data } = this;
-    if (data) ask(`确定向“${Html.escape(data.unionName)}”${how}吗？`, () => run(data.unionId));
+    if (data) ask(`确定${to}“${Html.escape(data.unionName)}”${how}吗？`, () => run(data.unionId));
   }
 
   protected override toInitDataBase(guild: ListedGuild): void {
