@@ -8,12 +8,22 @@ import type { Monster } from './Monster';
 /** Levels below his own at which monsters teach a hero less, and nothing any more. */
 const Beneath = { LESS: 3, NOTHING: 15 } as const;
 
+/** Members of his team who are as near as this learn half as much. */
+const Together = { CELLS: 20, SHARE: 0.5 } as const;
+
+function teach(hero: Hero, { row, level }: Monster, part = 1): void {
+  const gap = hero.level - level;
+  const share = Math.min(1, Math.max(0, (Beneath.NOTHING - gap) / (Beneath.NOTHING - Beneath.LESS)));
+  hero.learn(Math.ceil(row.exp * share * part * (1 + hero.buffed('teaches'))));
+}
+
 /** What a hero gets for a monster: experience at once, the rest lies around the corpse. */
 export function reward(hero: Hero, monster: Monster): void {
-  const { row, place, x, y } = monster;
-  const gap = hero.level - monster.level;
-  const share = Math.min(1, Math.max(0, (Beneath.NOTHING - gap) / (Beneath.NOTHING - Beneath.LESS)));
-  hero.learn(Math.ceil(row.exp * share * (1 + hero.buffed('teaches'))));
+  const { place, x, y } = monster;
+  teach(hero, monster);
+  for (const mate of hero.team?.members ?? [])
+    if (mate !== hero && mate.place === place && mate.distance(monster) <= Together.CELLS)
+      teach(mate, monster, Together.SHARE);
   for (const [itemId, count] of loot(hero, monster)) {
     if (monster.isPlant) {
       hero.gain(itemId, count);

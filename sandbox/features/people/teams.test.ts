@@ -6,6 +6,8 @@ import type { Long } from '#platform/Long';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import type { Hero } from '../../world/Hero';
+import { Monster } from '../../world/Monster';
+import { reward } from '../../world/reward';
 import { Walker } from '../../world/Walker';
 
 const [YES, NO] = [1, 2];
@@ -88,4 +90,22 @@ test('people who play by themselves agree, come along, and keep a team no longer
   expect((await ann.all(GroupModel, 16)).at(-1)).toHaveLength(2);
   walker.leave();
   expect(await team(ann)).toEqual(['试剑ann*']);
+});
+
+test('a team learns from what one of them fells nearby', async () => {
+  ann.send(GroupModel, 4, {});
+  await ann.pass(0);
+  const [killer, mate] = [hero(annId), hero(bobId)];
+  const prey = new Monster(6101, { x: killer.x, y: killer.y, range: 0 });
+  killer.place!.add(prey, killer.x, killer.y);
+  const learnt = (): number[] => {
+    for (const one of [killer, mate]) Object.assign(one, { level: prey.level, exp: 0 });
+    reward(killer, prey);
+    return [killer.exp, mate.exp];
+  };
+  const [all = 0, none] = learnt();
+  killer.team!.take(mate);
+  expect([none, learnt()]).toEqual([0, [all, Math.ceil(all / 2)]]);
+  mate.x += 30;
+  expect(learnt()).toEqual([all, 0]);
 });
