@@ -10,8 +10,9 @@ export class H5HomeZhenFaMiJing extends SidePanel {
   protected override content(): PanelContent {
     const row = gd.zhenfamijing.getConfigByDupID(gd.arpgInst.cfgId);
     return {
+      title: cm.duplicate[row?.mapid ?? 0]?.name ?? '',
       lines: [
-        ...(row ? [{ text: cm.duplicate[row.mapid]?.name ?? '', value: `推荐战力${row.reference}` }] : []),
+        ...(row ? [`推荐战力${row.reference}`] : []),
         instanceTime('挑战剩余时间：'),
         ...(row?.level ? [{ text: `第${row.level}层奖励预览`, items: rewardCells(row.reward) }] : []),
       ],
