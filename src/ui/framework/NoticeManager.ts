@@ -18,7 +18,9 @@ const RED = 0xe70909;
 const GOLD = 0xffd76a;
 const GAINS = 859;
 /** Pixels above the middle of the screen from which marks over the hero are measured. */
-const HEAD = 275;
+const HEAD = 300;
+/** Where the activity icons end. */
+const BELOW_ICONS = 140;
 const RESIZED = 1;
 /** Milliseconds in which a mistake is read. */
 const READ = 1400;
@@ -162,7 +164,7 @@ export class NoticeManager {
     const image = uim.layers.hudLayer.addChild(new Picture(name));
     image.eventMode = 'none';
     image.horizontalCenter = 0;
-    image.y = uim.stageHeight / 2 - HEAD + y;
+    image.y = Math.max(BELOW_ICONS, uim.stageHeight / 2 - HEAD + y);
     Tween.get<Picture>(image, { loop: true, yoyo: true }).to({ y: image.y - 6 }, 700);
     this.image = image;
   }
