@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { fieldFor } from '#logic/maps/battlefields';
 import { numberAt } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
@@ -61,7 +61,7 @@ export class BattlefieldPage extends skinned(UIBase<number>, 'BattlefieldPageSki
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = FieldBossCard;
-    onTap(this.btn_go, () => travel(this.row?.deliverid ?? 0));
+    onTap(this.btn_go, () => challenge(this.row?.deliverid ?? 0));
     this.own(
       this.places.onChoose(() => {
         this.askMap();

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
 import { globalNumber } from '#logic/globals';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { toPay } from '#logic/host/pay';
 import { countdownText } from '#logic/time/countdownText';
 import { secondsLeft } from '#logic/time/server';
@@ -62,7 +62,10 @@ class GroundRow extends skinned(ItemRenderer<Entry>, 'GroundRowSkin') {
   }
 }
 
-/** The tower where skills are handed down: halls and floors that are visited a few times a day. */
+/**
+ * The tower where skills are handed down: halls and floors that are visited a few times a day. Who has felled somebody there
+ * is taught, so the hero sets about it.
+ */
 export class ChuanGongTaPanel extends skinned(UIBase, 'ChuanGongTaPanelSkin') {
   protected override subjects = () => [gd.honghuang, gd.bossChallengeData, gd.serv];
 
@@ -96,7 +99,9 @@ export class ChuanGongTaPanel extends skinned(UIBase, 'ChuanGongTaPanelSkin') {
     // While visits are left, a dot leads to the highest place that is open.
     const halls = cm.chuangong[Kind.HALLS] ?? [];
     const hall = ofHalls > 0 ? halls.findLast(isOpen) : undefined;
-    this.halls.show(halls.map((one) => ({ ...one, dot: one === hall, enter: () => travel(one.deliverId) })));
+    this.halls.show(
+      halls.map((one) => ({ ...one, dot: one === hall, enter: () => challenge(one.deliverId) })),
+    );
     const floors = this.tower();
     const floor = ofFloors > 0 ? floors.find(isOpen) : undefined;
     const join = (one: Ground) => (): void => void uim.show(JOIN, new UIData(one));
@@ -118,7 +123,7 @@ export class ChuanGongJoinPop extends skinned(PopUpBase<Ground>, 'ChuanGongJoinP
   protected override myCreated(): void {
     super.myCreated();
     onTap(this.btn_ioin, () => {
-      if (this.opd.data) travel(this.opd.data.deliverId);
+      if (this.opd.data) challenge(this.opd.data.deliverId);
     });
   }
 
