@@ -403,6 +403,26 @@ test('he picks up what the last kill has left before he leaves for his next task
   expect(world.requests(FightModel, 1)).toEqual([]);
 });
 
+test('he searches the boss that he has slain before he leaves', () => {
+  world.enter(1, 50, 50);
+  gd.player.uid = id(HERO);
+  gd.arpgInst.setAutoFight(1);
+  world.receive(MapModel, 3, monster(20, LORD, 53, 50, { canSearchCorpse: true }));
+  world.receive(MapModel, 22, { lid: id(20), ownerId: id(HERO), name: '阿九' });
+  world.receive(FightModel, 6, { lid: id(20), killerId: id(HERO) });
+  const leave = vi.fn();
+  world.hero._entityAI?.thenLeave(leave);
+  pass(3000);
+  expect(world.requests(MapModel, 41)).toEqual([{ type: 1, targetId: id(20) }]);
+  world.receive(MapModel, 43, { lid: id(20), typeStr: '搜索中', totalTime: 2, limitTime: 2 });
+  pass(2000);
+  expect(leave).not.toHaveBeenCalled();
+  world.receive(MapModel, 8, id(20));
+  world.receive(MapModel, 42, 2);
+  pass(1100);
+  expect(leave).toHaveBeenCalledOnce();
+});
+
 test('the automatic fight goes on from map to map, and ends in town or before whom the hero was sent to', () => {
   gd.arpgInst.setAutoFight(AutoFight.FIGHT);
   fightOnArrival(false);

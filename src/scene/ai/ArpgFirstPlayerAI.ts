@@ -21,8 +21,8 @@ const GIVEN_UP_FOR = 4000;
 const PATIENCE = 1500;
 /** The server's word on what he wants to gather is due within this time. */
 const ANSWER = 1000;
-/** What the last kill leaves is on the ground by then, and picked up by then at the latest. */
-const LEAVINGS = { THERE: 700, TAKEN: 15_000 } as const;
+/** What the last kill leaves is on the ground by then; an empty corpse is gone; and all is picked up at the latest. */
+const LEAVINGS = { THERE: 700, SEARCHABLE: 2000, TAKEN: 15_000 } as const;
 
 /** Something calls the hero away, once he has picked up what is his. */
 interface Farewell {
@@ -70,7 +70,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     if (target && !this.isGivenUp(target)) return this.attackTarget(target);
     const drop = this.nearestDrop(hero);
     if (drop && this.fetch(hero, drop)) return;
-    if (this.farewell) return this.leave(this.farewell);
+    if (this.farewell) return this.leave(hero, this.farewell);
     if (this.hasGathered()) return gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     const next = this.nextTarget(hero);
     if (next) {
@@ -94,20 +94,22 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     this.farewell = { since: clock.now, leave };
   }
 
-  private leave({ since, leave }: Farewell): void {
-    if (clock.now - since < LEAVINGS.THERE) return;
+  private leave(hero: Player, { since, leave }: Farewell): void {
+    const waited = clock.now - since;
+    const hasCorpse = waited < LEAVINGS.TAKEN && Object.values(emIns.getAllMonster()).some(isOwnCorpse);
+    if (waited < (hasCorpse ? LEAVINGS.SEARCHABLE : LEAVINGS.THERE)) return;
+    if (hasCorpse && this.gather(hero, isOwnCorpse)) return;
     this.farewell = undefined;
     leave();
   }
 
-  /** Goes to the nearest plant that the task wants, and gathers it. Says whether there is one. */
-  private gather(hero: Player): boolean {
+  /** Goes to the nearest plant that the task wants, or a corpse, and gathers it. Says whether there is one. */
+  private gather(hero: Player, isMeant = (one: Monster) => this.isPlant(one)): boolean {
     if (clock.now < this.answerDue) return true;
-    const wanted = this.plants();
     const plant = nearest(
       hero,
       Object.values(emIns.getAllMonster()),
-      (one) => isAlive(one) && wanted.includes(one.monsterObject!.monsterid) && !this.isGivenUp(one),
+      (one) => isMeant(one) && !this.isGivenUp(one),
     );
     if (!plant?.monsterObject) return false;
     const { gridX, gridY } = plant.gameObject;
@@ -132,6 +134,10 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   /** What he gathers here. */
   protected plants(): readonly number[] {
     return taskPlants();
+  }
+
+  private isPlant({ monsterObject }: Monster): boolean {
+    return !!monsterObject && !monsterObject.isDead && this.plants().includes(monsterObject.monsterid);
   }
 
   /** Whom he fights next: the boss first for which he has come, then those whom his task is after. */
@@ -206,4 +212,5 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   }
 }
 
-const isAlive = ({ monsterObject }: Monster): boolean => !!monsterObject && !monsterObject.isDead;
+const isOwnCorpse = ({ monsterObject }: Monster): boolean =>
+  !!monsterObject?.isDead && monsterObject.isOwnKill;

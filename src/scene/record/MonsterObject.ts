@@ -19,6 +19,8 @@ export class MonsterObject extends FighterObject {
   /** Row of the table `effect` that it carries; 0 none. */
   effectId = 0;
   canSearchCorpse = false;
+  /** The hero has slain it, and may search what he then finds. */
+  isOwnKill = false;
 
   constructor(type: number = EntityKind.MONSTER) {
     super(type);
