@@ -131,6 +131,17 @@ test('the corpse of a boss can be searched once, by whoever has slain it', async
   expect([await search(), boss.place, await search()]).toEqual([[SEARCHED], undefined, []]);
 });
 
+test('a monster steps aside when somebody comes to stand where it stands', async () => {
+  await player.enter();
+  order('go', { map: 1002, x: 58, y: 100 });
+  await player.arrive();
+  const boss = hero().place!.lairs.find(({ isBoss }) => isBoss)!.monster!;
+  order('go', boss);
+  boss.feel(1, hero());
+  await player.pass(3000);
+  expect(boss.distance(hero())).toBe(1);
+});
+
 test('a stone stands where a boss has fallen, until it returns', async () => {
   await player.enter();
   order('go', { map: 1002, x: 58, y: 100 });

@@ -136,7 +136,12 @@ export class Monster extends Fighter {
   }
 
   protected fight(target: Fighter, now: number): void {
-    if (this.distance(target) <= 1) {
+    const away = this.distance(target);
+    // Who has come to stand where it stands would hide it.
+    if (away === 0 && !this.isRooted && now >= this.nextStep) {
+      return this.step({ x: this.x + 1, y: this.y }, MonsterPace.CHASE, now);
+    }
+    if (away <= 1) {
       this.stuck = 0;
       if (now >= this.nextBlow) this.blow(target, now);
       return;
