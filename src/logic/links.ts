@@ -1,6 +1,7 @@
 import { cm, gd, uim, type WindowArgs } from '#registry';
 import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
+import { bossAt } from './maps/bossAt';
 import { deliverToFindNpc } from './maps/travel';
 import { entries, fields, type Joined, toNumber } from './text/joined';
 import { chatWindow } from './windows';
@@ -85,8 +86,8 @@ export function travel(deliverId: number): boolean {
   return goes;
 }
 
-/** Travels to a boss: the hero fights as soon as he is there, and that one first which is named. */
-export function challenge(deliverId: number, boss = 0): boolean {
+/** Travels to a boss: the hero fights as soon as he is there, and this one first. */
+export function challenge(deliverId: number, boss = bossAt(deliverId)): boolean {
   gd.arpgInst.fightOn(cm.deliver[deliverId]?.toMapId ?? 0, boss);
   return travel(deliverId);
 }

@@ -230,6 +230,24 @@ test('whichever way leads elsewhere asks where the exit does, after its own refu
   game.end();
 });
 
+test('an event at the door of a boss sends the hero to fight that one, another only there', async () => {
+  const game = await startGame({
+    tables: {
+      ...tables,
+      dailyActivityShow: { 1: { links: '2#9' }, 2: { links: '2#10' } },
+      deliver: { 9: { id: 9, toMapId: 2, x: 20, y: 20 }, 10: { id: 10, toMapId: 2, x: 90, y: 20 } },
+      mongen: { 2: [6001, 6101].map((mid, i) => ({ mid, x: 20 + i, y: 26 })) },
+      monster: { 6001: { type: 1 }, 6101: { type: 4 } },
+    },
+  });
+  const { arpgInst } = gd;
+  goToEvent(2);
+  expect([arpgInst.fightsOn, arpgInst.soughtBoss]).toEqual([undefined, 0]);
+  goToEvent(1);
+  expect([arpgInst.fightsOn, arpgInst.soughtBoss]).toEqual([2, 6101]);
+  game.end();
+});
+
 test('that servers play together is told in a safe place, not over a fight', async () => {
   const map = { ...tables.map, 2: { id: 2, safe: 1 } };
   const game = await startGame({ tables: { ...tables, map } });
