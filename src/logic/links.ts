@@ -3,7 +3,7 @@ import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
 import { bossAt } from './maps/bossAt';
 import { deliverToFindNpc } from './maps/travel';
-import { entries, fields, type Joined, toNumber } from './text/joined';
+import { entries, fields, type Joined, numbers, toNumber } from './text/joined';
 import { chatWindow } from './windows';
 
 const openWith = (data: unknown, ...args: unknown[]): WindowArgs => ({ data, args });
@@ -90,6 +90,13 @@ export function travel(deliverId: number): boolean {
 export function challenge(deliverId: number, boss = bossAt(deliverId)): boolean {
   gd.arpgInst.fightOn(cm.deliver[deliverId]?.toMapId ?? 0, boss);
   return travel(deliverId);
+}
+
+/** Follows a link to a fight: the boss at whose door it ends, or who is named, comes first. */
+export function followToFight(link: Joined, boss?: number): boolean {
+  const [kind, deliverId = 0] = numbers(link);
+  const prey = kind === KINDS.place ? (boss ?? bossAt(deliverId)) : 0;
+  return prey > 0 ? challenge(deliverId, prey) : follow(link);
 }
 
 /** Runs a typed link: a kind, "#" and the rest. */

@@ -1,4 +1,4 @@
-import { follow } from '#logic/links';
+import { followToFight } from '#logic/links';
 import { ImperialedictchallengeModel } from '#net/models/ImperialedictchallengeModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -24,7 +24,10 @@ export class HuangBangPop extends skinned(PopUpBase, 'HuangBangPopSkin') {
       { key: Kill.HELP, name: '协助奖励' },
     ]);
     this.kinds.onChoose(() => this.draw());
-    onTap(this.btn_fight, () => follow(gd.huangbangling.data?.linkID));
+    onTap(this.btn_fight, () => {
+      const { linkID, monsterConfigId } = gd.huangbangling.data ?? {};
+      followToFight(linkID, monsterConfigId);
+    });
     onTap(this.btn_give, () => model.send2());
     onTap(this.btn_take, () => {
       model.send5(false);
