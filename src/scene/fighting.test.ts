@@ -110,16 +110,18 @@ test('a tapped monster is fought until it lies dead, and its drop is picked up',
   expect([Object.keys(emIns.getAllDrop()), gd.map.attractLid]).toEqual([[], {}]);
 });
 
-test('what the hero shall leave lying he takes when the player taps its name', () => {
+test('what the hero shall leave lying, or has no room for, he asks for when the player taps its name', () => {
   vi.spyOn(gd.player, 'checkPinkuUp').mockReturnValue(false);
   world.enter(1, 50, 50);
   const place = { x: 52, y: 50, fromX: 52, fromY: 50 };
   world.receive(MapModel, 15, { lid: id(900), itemId: 301, count: 1, ownerId: Long.Zero, ...place });
   world.step(1000);
+  gd.bag.emptyItemGridCount = 0;
   const { x, y } = world.pointOf(52, 50);
   world.stage.tap({ x, y: y - 40 });
   world.step(2500);
-  expect(world.requests(MapModel, 31)[0]).toEqual({ dropId: id(900) });
+  // Once: the server says that the bag is full.
+  expect(world.requests(MapModel, 31)).toEqual([{ dropId: id(900) }]);
 });
 
 test('a rider gets off to strike, and on again when the fight is over', () => {

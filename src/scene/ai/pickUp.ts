@@ -20,11 +20,14 @@ let tapped = '';
 /** Takes a drop even if the player has the hero leave such things lying. */
 export const pickByHand = ({ uid }: DropEntity): void => void (tapped = uid);
 
-/** A drop that the hero may take and the player wants, as long as there is room for it. */
-export function isWanted(hero: Player, { uid, dropObject: drop }: DropEntity): boolean {
-  const isFree = drop.ownerId.isZero() || drop.ownerId.equals(hero.realUid);
-  if (!isFree || (uid !== tapped && !gd.player.checkPinkuUp(drop.itemId))) return false;
-  return gd.bag.emptyItemGridCount > 0 || drop.config?.[ItemColumn.kind] === CURRENCY;
+const fits = ({ dropObject }: DropEntity): boolean =>
+  gd.bag.emptyItemGridCount > 0 || dropObject.config?.[ItemColumn.kind] === CURRENCY;
+
+/** A drop that the hero may take and the player wants. Whether the tapped one fits into a full bag the server tells. */
+export function isWanted(hero: Player, drop: DropEntity): boolean {
+  const { ownerId, itemId } = drop.dropObject;
+  if (!ownerId.isZero() && !ownerId.equals(hero.realUid)) return false;
+  return drop.uid === tapped || (gd.player.checkPinkuUp(itemId) && fits(drop));
 }
 
 /** Takes what lies within reach: on the hero's cell, or all around him with a pick-up card. */
@@ -38,14 +41,16 @@ export function pickUp(hero: Player): void {
     Math.max(Math.abs(drop.gameObject.gridX - gridX), Math.abs(drop.gameObject.gridY - gridY)) <= cells;
   const ofHero = ({ dropObject }: DropEntity) =>
     dropObject.ownerId.equals(hero.realUid) && clock.now - dropObject.since > PET_PATIENCE;
-  const takes = radius > 0 ? drops.filter((drop) => within(drop, radius)) : [];
-  if (takes.length === 0 && hasPet(hero)) takes.push(...drops.filter(ofHero));
+  const fitting = drops.filter(fits);
+  const takes = radius > 0 ? fitting.filter((drop) => within(drop, radius)) : [];
+  if (takes.length === 0 && hasPet(hero)) takes.push(...fitting.filter(ofHero));
   if (takes.length > 0) {
     const room = Math.max(1, gd.bag.emptyItemGridCount);
     MapModel.ins().send69(takes.slice(0, room).map(({ realUid }) => realUid));
   } else {
     const here = drops.find((drop) => within(drop, 0));
     if (!here) return;
+    if (!fits(here)) tapped = '';
     MapModel.ins().send31(here.realUid);
   }
   askedAt = clock.now;

@@ -168,9 +168,10 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
     const { meant: gem } = this;
     if (!gem) {
       XinfaModel.ins().send7(GEMS);
-      // Without a book no gem has a place: here is where to get one.
+      // Without a book no gem has a place. Who has all but the gem reads where to get one.
       const book = gd.xinfa.itemIdList[gd.player.mijiEquipIndex_12.indexOf(this.slot)] ?? 0;
-      if (!worn(this.slot) && gd.bag.hasSource(book)) gd.bag.showLack(book);
+      const lack = worn(this.slot) ? gemsFor(this.ring.chosen)[0]?.itemid : book;
+      if (this.txt_none.visible && lack && gd.bag.hasSource(lack)) gd.bag.showLack(lack);
     } else if (!gem.product) ncm.err('当前宝石已达最高等级');
     else {
       const where = this.gemId === OWN ? { index: this.ring.chosen } : {};

@@ -7,6 +7,7 @@ import { XinfaModel } from '#net/models/XinfaModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { showSource } from '#ui/units/common/Act';
 import { celebrate } from '#ui/units/common/celebrate';
 import { NeedCell } from '#ui/units/recipes/NeedCell';
 
@@ -51,18 +52,16 @@ export class XinfaUpAlert extends skinned(PopUpBase<Upgrade>, 'XinfaUpAlertSkin'
     const { itemId = 0, count: needed = 0 } = itemCount(material) ?? {};
     const inSockets = Object.values(sockets).filter(({ lingShiId }) => lingShiId === itemId).length;
     this.txt_name.text = nameOf(stone.product);
+    const held = gd.bag.getCount(itemId) + inSockets;
     this.stones.show([
-      {
-        item: GridFactory.createItemGridVo(itemId, null, 1),
-        held: gd.bag.getCount(itemId) + inSockets,
-        needed,
-      },
+      { item: GridFactory.createItemGridVo(itemId, null, 1), held, needed },
       { item: GridFactory.createItemGridVo(stone.product, null, 1) },
     ]);
-    const run = (): void =>
-      index === undefined
-        ? XinfaModel.ins().send6(0, 0, stone.itemid, stone.type)
-        : XinfaModel.ins().send6(sub, index, 0, stone.type);
+    const run = (): void => {
+      if (index === undefined) XinfaModel.ins().send6(0, 0, stone.itemid, stone.type);
+      else XinfaModel.ins().send6(sub, index, 0, stone.type);
+      if (held < needed) showSource({ price: material });
+    };
     this.deal.show({ caption: '升 级', price: others.join('&'), dot: false, run });
   }
 }

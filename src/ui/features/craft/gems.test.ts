@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { know } from '../../../../tests/harness/opening';
+import { ItemColumn } from '#config/rows/item';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
@@ -10,7 +11,7 @@ import type { BaoshiPop } from './BaoshiPop';
 import type { TeJieCuiLianView } from './TeJieCuiLianView';
 import type { XinfaUpAlert } from './XinfaUpAlert';
 
-const [WINDOW, UPGRADE] = [291, 348];
+const [WINDOW, UPGRADE, WAYS] = [291, 348, 808];
 const [FIRST, SECOND, BOOK_1, BOOK_2] = [159, 160, 90006, 90011];
 const [RUBY, BETTER] = [8011, 8021];
 const [RING_A, RING_B] = [41, 43];
@@ -23,10 +24,11 @@ const tables = {
   item: {
     [BOOK_1]: { 1: 2, 2: '燎原', 3: '燎原', 23: FIRST },
     [BOOK_2]: { 1: 2, 2: '寒潮', 3: '寒潮', 23: SECOND },
-    [RUBY]: { 1: 8, 2: '赤焰石' },
+    [RUBY]: { 1: 8, 2: '赤焰石', [ItemColumn.wayGet]: 1 },
     [BETTER]: { 1: 8, 2: '赤焰晶' },
     ...Object.fromEntries([RING_A, RING_B].map((slot) => [slot, { 1: 2, 2: `戒${slot}`, 4: 8, 23: slot }])),
   },
+  wayGeter: { 1: { id: 1, name: '百炼坊' } },
   xinfa: { 0: { 0: gems } },
   xinfacfg: { [RUBY]: gems[0], [BETTER]: gems[1] },
   tejiecuilian: { [RING_A]: { 0: level, 1: level }, [RING_B]: { 0: level, 1: level } },
@@ -69,6 +71,19 @@ it('keeps the book when others are put on, and puts gems into its sockets only',
   expect(game.sent()).toEqual([[217006, SECOND, 0, 0, 0]]);
   game.receive(217002, { mijiIndex: SECOND, lingShi: { index: 0, state: 1, lingShiId: BETTER }, type: 0 });
   expect(uim.getUI(UPGRADE)).toBeNull();
+});
+
+it('leads to the gems that are missing, for a socket and for an upgrade', () => {
+  know('bag', { baoshiList: [] });
+  wear({ [FIRST]: BOOK_1 });
+  const page = game.open<BaoshiPop>(WINDOW, new UIData(null, 0)).page as BaoshiPanel;
+  game.tap(page.btn_xiangqian);
+  expect(uim.getUI(WAYS)).not.toBeNull();
+  game.closeAll();
+
+  const sub = { sub: FIRST, cfg: gems[0], type: 0 };
+  game.tap(game.open<XinfaUpAlert>(UPGRADE, new UIData(sub)).deal.btn);
+  expect(uim.getUI(WAYS)).not.toBeNull();
 });
 
 it('tempers the chosen ring, also when another one is taken off', () => {
