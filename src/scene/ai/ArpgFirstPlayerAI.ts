@@ -75,6 +75,8 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     const next = this.nextTarget(hero);
     if (next) {
       this.idleSince = 0;
+      // Once he has found it, it is a target like any other.
+      if (next.monsterObject?.monsterid === gd.arpgInst.soughtBoss) gd.arpgInst.soughtBoss = 0;
       this.attackTarget(next);
     } else if (!this.gather(hero)) this.search(hero);
   }

@@ -11,7 +11,7 @@ type BossRow = RowOf<'honghuangconfig'>;
 const [FOLD, SHOW_BOSS] = [740, 739];
 
 /**
- * The bosses of a wild zone, one of them chosen: a tap walks there and shows it. The main screen chooses the one that the player
+ * The bosses of a wild zone, one of them chosen: a tap leads there to fight it, and shows it. The main screen chooses the one that the player
  * taps in the world.
  */
 export abstract class WildBossPanel extends SidePanel {
@@ -52,7 +52,10 @@ export abstract class WildBossPanel extends SidePanel {
   private goTo(boss: BossRow): void {
     this.chosen = boss.id;
     const [x, y] = numbers(boss.xy);
-    if (x !== undefined && y !== undefined) gd.map.gotoStagePoint(x, y, gd.map.curMapId, true);
+    const { arpgInst, map } = gd;
+    const fight = (): void => arpgInst.fightOn(map.curMapId, boss.boss);
+    arpgInst.soughtBoss = boss.boss;
+    if (x !== undefined && y !== undefined) map.gotoStagePoint(x, y, map.curMapId, true, false, fight);
     gd.player.sendNotif(FOLD, false);
     gd.player.sendNotif(SHOW_BOSS, { isShow: true, bossInfo: boss });
     this.redraw();
