@@ -14,14 +14,13 @@ import { CaiJiProgressCtrl, type Progress } from './CaiJiProgressCtrl';
 import { FightBadge } from './FightBadge';
 import { GatherButton } from './GatherButton';
 import { LimitedOffer, type Offer } from './LimitedOffer';
+import { openUnderBar } from './openUnderBar';
 import { RedScreen } from './RedScreen';
 import { targetBar } from './TargetBar';
 import { showTaskComplete } from './taskComplete';
 import { WildBoss } from './WildBoss';
 
 const ATTRIBUTES = 211;
-/** The bottom bar of phones. */
-const BAR = 220;
 const ATTRIBUTES_CONDITION = 42976;
 const ACTIVITY_NOTICE = 221;
 const HEAVEN = 209;
@@ -151,7 +150,7 @@ export class MainUICtrlBase extends UIBase {
     const condition = cm.global[ATTRIBUTES_CONDITION]?.value;
     const shown = wanted && !gd.map.checkShowOrHideMainAttr() && checkCondition(condition);
     if (!shown) uim.hide(ATTRIBUTES);
-    else if (!uim.getUI(ATTRIBUTES)) openAttributes();
+    else if (!uim.getUI(ATTRIBUTES)) openUnderBar(ATTRIBUTES);
   }
 
   private startProgress(progress: Progress): void {
@@ -202,12 +201,4 @@ function placeOfWork(): { horizontalCenter: number; y: number } {
   return stageHeight < LOW
     ? { horizontalCenter: -away, y: BESIDE_HERO.y }
     : { horizontalCenter: 0, y: stageHeight - BELOW_BADGE };
-}
-
-/** On phones the tip of a full bag, which belongs to the bar, covers the list. */
-function openAttributes(): void {
-  const list = uim.show(ATTRIBUTES);
-  const bar = uim.getUI(BAR);
-  const layer = list?.parent;
-  if (layer && bar?.parent === layer) layer.setChildIndex(list, layer.getChildIndex(bar));
 }

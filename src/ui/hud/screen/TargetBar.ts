@@ -2,6 +2,7 @@ import { uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import type { ActiveButtonsUICtrl } from '../doors/ActiveButtonsUICtrl';
 import type { BloodMainView } from '../targets/BloodMainView';
+import { openUnderBar } from './openUnderBar';
 
 const TARGET_BAR = 199;
 const ICON_COLUMN = 217;
@@ -23,7 +24,7 @@ export const targetBar = {
     if (monsterObject && !GREAT.includes(monsterObject.config?.type ?? 0)) return;
     column()?.makeWay(true);
     if (bar) bar.setinfo(entity);
-    else uim.show(TARGET_BAR, { data: entity, args: [] });
+    else openUnderBar(TARGET_BAR, { data: entity, args: [] });
   },
 
   /** `top` keeps it below something else. */
