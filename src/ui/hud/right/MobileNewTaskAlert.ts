@@ -78,7 +78,9 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     const rows: (TrackedTask | undefined)[] = [...current, ...ofSect];
     if (minType && checkCondition(cm.xuanShang[minType]?.condition2))
       rows.push({ type: TaskType.xuanshang, data: minType });
-    return rows.filter((row) => row !== undefined);
+    // What waits for its player stands below the story, in sight.
+    const place = (row: TrackedTask): number => (row === currentMainTask ? 0 : isDone(row) ? 1 : 2);
+    return rows.filter((row) => row !== undefined).sort((a, b) => place(a) - place(b));
   }
 
   /** Rows stay with their tasks, so that nothing flickers while the hero fights. */

@@ -108,6 +108,11 @@ test('tasks stand above the chores of the day; rows stay with their tasks', asyn
   // What was handed in is gone.
   tell(bean(1, TaskState.Accepted, 3), bean(2, TaskState.Committed));
   expect(rowsOf(pages).tasks).toEqual([first]);
+
+  // What waits for him stands right below the story.
+  tell(bean(2, TaskState.Accepted), bean(3, TaskState.Finish));
+  const [, second, third] = rowsOf(pages).tasks.toSorted((one, other) => one.y - other.y);
+  expect([second, third].map((row) => row?.titletext0.text)).toEqual(['三', '二']);
   game.end();
 });
 
