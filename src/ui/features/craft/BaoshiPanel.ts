@@ -170,8 +170,9 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
       XinfaModel.ins().send7(GEMS);
       // Without a book no gem has a place. Who has all but the gem reads where to get one.
       const book = gd.xinfa.itemIdList[gd.player.mijiEquipIndex_12.indexOf(this.slot)] ?? 0;
-      const lack = worn(this.slot) ? gemsFor(this.ring.chosen)[0]?.itemid : book;
-      if (this.txt_none.visible && lack && gd.bag.hasSource(lack)) gd.bag.showLack(lack);
+      const stone = this.txt_none.visible ? gemsFor(this.ring.chosen)[0]?.itemid : 0;
+      const lack = worn(this.slot) ? stone : book;
+      if (lack && gd.bag.hasSource(lack)) gd.bag.showLack(lack);
     } else if (!gem.product) ncm.err('当前宝石已达最高等级');
     else {
       const where = this.gemId === OWN ? { index: this.ring.chosen } : {};

@@ -22,7 +22,7 @@ const gems = [gem(RUBY, BETTER), gem(BETTER, 0)];
 const level = { attr: '1#5', showbuff: '', needItem: '', probability: 3000 };
 const tables = {
   item: {
-    [BOOK_1]: { 1: 2, 2: '燎原', 3: '燎原', 23: FIRST },
+    [BOOK_1]: { 1: 2, 2: '燎原', 3: '燎原', 23: FIRST, [ItemColumn.wayGet]: 1 },
     [BOOK_2]: { 1: 2, 2: '寒潮', 3: '寒潮', 23: SECOND },
     [RUBY]: { 1: 8, 2: '赤焰石', [ItemColumn.wayGet]: 1 },
     [BETTER]: { 1: 8, 2: '赤焰晶' },
@@ -73,17 +73,23 @@ it('keeps the book when others are put on, and puts gems into its sockets only',
   expect(uim.getUI(UPGRADE)).toBeNull();
 });
 
+it('leads to the book that gems are missing, though some are held', () => {
+  const page = game.open<BaoshiPop>(WINDOW, new UIData(null, 0)).page as BaoshiPanel;
+  game.tap(page.btn_xiangqian);
+  expect(uim.getUI(WAYS)?.opd.args).toEqual([BOOK_1]);
+});
+
 it('leads to the gems that are missing, for a socket and for an upgrade', () => {
   know('bag', { baoshiList: [] });
   wear({ [FIRST]: BOOK_1 });
   const page = game.open<BaoshiPop>(WINDOW, new UIData(null, 0)).page as BaoshiPanel;
   game.tap(page.btn_xiangqian);
-  expect(uim.getUI(WAYS)).not.toBeNull();
+  expect(uim.getUI(WAYS)?.opd.args).toEqual([RUBY]);
   game.closeAll();
 
   const sub = { sub: FIRST, cfg: gems[0], type: 0 };
   game.tap(game.open<XinfaUpAlert>(UPGRADE, new UIData(sub)).deal.btn);
-  expect(uim.getUI(WAYS)).not.toBeNull();
+  expect(uim.getUI(WAYS)?.opd.args).toEqual([RUBY]);
 });
 
 it('tempers the chosen ring, also when another one is taken off', () => {
