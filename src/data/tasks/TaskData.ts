@@ -244,7 +244,9 @@ export class TaskData extends DataBase {
     if (this.isNewHere || losesByLeaving()) {
       this.isNewHere = false;
       const { curMapId } = gd.map;
-      this.endLook = clock.after(LOOK, () => curMapId === gd.map.curMapId && this.goOn(), this);
+      // Who has left for another wild place has plans there; a safe one is where he came out.
+      const isStillCalled = (): boolean => curMapId === gd.map.curMapId || !!gd.map.config.safe;
+      this.endLook = clock.after(LOOK, () => isStillCalled() && this.goOn(), this);
       return;
     }
     const ai = emIns.firstPlayer?._entityAI;

@@ -56,6 +56,7 @@ it('looks round where the story has led him before he goes on, unless the player
     task: { 1: { type: 1, goals: '11', tnpc: 6 } },
     goals: { 11: { count: 1, aim: 8, link: '2#31' } },
     mapnpc: { 6: { mapid: 8, x: 1, y: 1 } },
+    map: { 4: {}, 5: {}, 6: { safe: 1 } },
   });
   const go = vi.spyOn(gd.task, 'gotask');
   const arrive = () => {
@@ -75,6 +76,17 @@ it('looks round where the story has led him before he goes on, unless the player
   gd.task.endWalk();
   clock.frame(9000);
   expect(go).toHaveBeenCalledOnce();
+
+  for (const [map, calls] of [
+    [5, 1],
+    [6, 2],
+  ] as const) {
+    gd.map.curMapId = 4;
+    arrive();
+    gd.map.curMapId = map;
+    clock.frame(6000);
+    expect(go, `left for map ${map}`).toHaveBeenCalledTimes(calls);
+  }
 });
 
 it('hunts by himself where a task of the day leads, once he really goes', () => {
