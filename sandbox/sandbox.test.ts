@@ -131,7 +131,7 @@ test('the corpse of a boss can be searched once, by whoever has slain it', async
   expect([await search(), boss.place, await search()]).toEqual([[SEARCHED], undefined, []]);
 });
 
-test('a monster steps aside when somebody comes to stand where it stands', async () => {
+test('a monster steps aside when it and whom it fights would hide each other', async () => {
   await player.enter();
   order('go', { map: 1002, x: 58, y: 100 });
   await player.arrive();
@@ -139,7 +139,7 @@ test('a monster steps aside when somebody comes to stand where it stands', async
   order('go', boss);
   boss.feel(1, hero());
   await player.pass(3000);
-  expect(boss.distance(hero())).toBe(1);
+  expect([boss.distance(hero()), Math.abs(boss.x - hero().x)]).toEqual([1, 1]);
 });
 
 test('a stone stands where a boss has fallen, until it returns', async () => {

@@ -11,7 +11,7 @@ import type { Power } from './Power';
 import { type Loot, remainsOf } from './loot';
 import { mayStrike } from './relations';
 import { reward } from './reward';
-import { stepTowards } from './steps';
+import { stepBeside, stepTowards } from './steps';
 import { strike } from './strike';
 
 const BOSS = 4;
@@ -136,13 +136,9 @@ export class Monster extends Fighter {
   }
 
   protected fight(target: Fighter, now: number): void {
-    const away = this.distance(target);
-    // Who has come to stand where it stands would hide it.
-    if (away === 0 && !this.isRooted && now >= this.nextStep) {
-      return this.step({ x: this.x + 1, y: this.y }, MonsterPace.CHASE, now);
-    }
-    if (away <= 1) {
+    if (this.distance(target) <= 1) {
       this.stuck = 0;
+      if (this.x === target.x && now >= this.nextStep) this.clearView(target, now);
       if (now >= this.nextBlow) this.blow(target, now);
       return;
     }
@@ -153,6 +149,13 @@ export class Monster extends Fighter {
     // Whoever runs up to somebody needs a moment before he can strike.
     this.nextBlow = Math.max(this.nextBlow, now + MonsterPace.FIRST_BLOW);
     if (now >= this.nextStep) this.step(target, MonsterPace.CHASE, now);
+  }
+
+  /** Right before or behind each other one would hide the other. */
+  private clearView(target: Fighter, now: number): void {
+    this.nextStep = now + MonsterPace.CHASE;
+    if (this.isRooted || !stepBeside(this, target, MonsterPace.CHASE)) return;
+    this.nextBlow = Math.max(this.nextBlow, this.nextStep);
   }
 
   protected blow(target: Fighter, now: number): void {
