@@ -8,6 +8,7 @@ import { TaskState, TaskType } from '#logic/states';
 import { itemCounts } from '#logic/text/items';
 import { secondsLeft } from '#logic/time/server';
 import { cm, gd } from '#registry';
+import { calls } from '../social/mails';
 import { entered } from './GearDots';
 import { MakingDots } from './MakingDots';
 
@@ -17,15 +18,6 @@ const IDLE_PAGE = 3;
 /** The hunt for special rings. */
 const RINGS = 103701;
 const SIGN_IN = 99;
-const CLAIMED = 2;
-
-interface Mail {
-  state: number;
-  items: string;
-}
-
-/** Not read yet, or with something still to take. */
-const calls = ({ state, items }: Mail): boolean => state === 0 || (!!items && state !== CLAIMED);
 
 /** Red dots of what waits to be claimed, and of the guild. */
 export abstract class RewardDots extends MakingDots {

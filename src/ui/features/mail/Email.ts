@@ -1,4 +1,5 @@
 import { Notif } from '#data/Notif';
+import { calls, holdsItems } from '#data/social/mails';
 import type { Reply } from '#net/defineModel';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
@@ -36,12 +37,6 @@ const purses = [
   [1, 499],
   [2, 6],
 ] as const;
-
-/** A mail still has something to give. */
-const holdsItems = ({ items, state }: Mail): boolean => items !== '' && state !== MailState.CLAIMED;
-
-/** Something is to be read or taken. */
-export const calls = (mail: Mail): boolean => mail.state === MailState.NEW || holdsItems(mail);
 
 /** How much a mail brings of each currency, and what else. */
 export function attachments(items: string): { sums: number[]; others: string } {

@@ -1,8 +1,9 @@
+import { calls } from '#data/social/mails';
 import { present } from '#logic/lists';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { GuajiPanel } from '../idle/GuajiPanel';
-import { Email, calls } from '../mail/Email';
+import { Email } from '../mail/Email';
 import { FriendPop_hy } from './FriendPop_hy';
 import { TeamPop_zd } from './TeamPop_zd';
 

@@ -1,6 +1,6 @@
 import { Notif } from '#data/Notif';
+import { calls } from '#data/social/mails';
 import { Html } from '#logic/Html';
-import { MailState } from '#net/models/EmailModel';
 import { FriendModel } from '#net/models/FriendModel';
 import { GroupModel } from '#net/models/GroupModel';
 import { clock } from '#platform/services/Clock';
@@ -11,8 +11,7 @@ import { answers, open, toggle, toggles } from './opening';
 const FULL_BOX = 95;
 const OVERFULL_BOX = 100;
 
-const mailWaits = (): boolean =>
-  [gd.email.emails, gd.email.baodians].some((box) => box.some(({ state }) => state !== MailState.CLAIMED));
+const mailWaits = (): boolean => [gd.email.emails, gd.email.baodians].some((box) => box.some(calls));
 
 /** The box fills up: its picture warns before mails are lost. */
 function mailPicture(): string {

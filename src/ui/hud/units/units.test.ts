@@ -57,6 +57,12 @@ test('reminders that show stand side by side; hidden ones take no room', async (
   gd.friend.applyList = [{ name: '<b>阿福</b>', uid: Long.fromNumber(7) }] as never;
   view.refr();
   expect(shown()).toEqual(['email', 'friend']);
+  const [READ, CLAIMED] = [1, 2];
+  Object.assign(gd.email, { emails: [...mails(1, READ), ...mails(94, CLAIMED)], baodians: [] });
+  view.refr();
+  expect(shown(), 'with nothing left in the mails').toEqual(['friend']);
+  gd.email.baodians = mails(1) as never;
+  view.refr();
   expect([view.button('email')?.x, view.button('friend')?.x]).toEqual([0, 56]);
   expect(view.button('email')?.icon).toBe('icon_ceiling');
   const above = { x: 0, y: -48, room: 60 };
