@@ -307,10 +307,11 @@ test('the automatic fight looks for those first whom the task is after', () => {
   expect(world.hero.pathArr.at(-1)).toEqual([50, 74]);
 });
 
-test('who has come for one of several bosses fights that one first', () => {
+test('who has come for one of several bosses fights that one first, and not on with whom he has left', () => {
   world.enter(2, 10, 50);
-  gd.arpgInst.fightOn(2, TYRANT);
   world.receive(MapModel, 3, monster(20, LORD, 12, 50));
+  emIns.selectEntity('20');
+  gd.arpgInst.fightOn(2, TYRANT);
   world.receive(MapModel, 3, monster(21, TYRANT, 20, 50));
   pass(5000);
   expect(world.requests(FightModel, 1)[0]).toMatchObject({ targetId: id(21) });
