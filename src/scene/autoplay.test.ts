@@ -404,13 +404,28 @@ test('he picks up what the last kill has left before he leaves for his next task
   expect(world.requests(FightModel, 1)).toEqual([]);
 });
 
-test('he searches the boss that he has slain before he leaves', () => {
+const slayLord = (): void => {
   world.enter(1, 50, 50);
   gd.player.uid = id(HERO);
   gd.arpgInst.setAutoFight(1);
   world.receive(MapModel, 3, monster(20, LORD, 53, 50, { canSearchCorpse: true }));
   world.receive(MapModel, 22, { lid: id(20), ownerId: id(HERO), name: '阿九' });
   world.receive(FightModel, 6, { lid: id(20), killerId: id(HERO) });
+};
+
+test('he searches the boss that he has slain before he fights others', () => {
+  slayLord();
+  world.receive(MapModel, 3, monster(21, BOAR, 47, 50));
+  pass(1500);
+  expect(world.requests(MapModel, 41)).toEqual([{ type: 1, targetId: id(20) }]);
+  expect(world.requests(FightModel, 1)).toEqual([]);
+  world.receive(MapModel, 8, id(20));
+  pass(3000);
+  expect(world.requests(FightModel, 1)[0]).toMatchObject({ targetId: id(21) });
+});
+
+test('he searches the boss that he has slain before he leaves', () => {
+  slayLord();
   const leave = vi.fn();
   world.hero._entityAI?.thenLeave(leave);
   pass(3000);

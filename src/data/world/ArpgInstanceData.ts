@@ -75,11 +75,10 @@ export class ArpgInstanceData extends InstanceRecords {
     gd.player.sendNotif(Notif.AUTO_FIGHT, type);
   }
 
-  /** The hero sets out to fight on a map: there he begins by himself. For a boss he gives up whom he has fought so far. */
+  /** The hero sets out to fight on a map: there he begins by himself. */
   fightOn(mapId: number, boss = 0): void {
     this.fightsOn = mapId;
     this.soughtBoss = boss;
-    if (boss > 0) emIns.selectEntity();
     if (mapId === gd.map.curMapId) this.setAutoFight(AutoFight.FIGHT);
   }
 

@@ -66,11 +66,13 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
   protected override idle(hero: Player): void {
     if (clock.now < this.restUntil || gd.arpgInst.miningInfo) return;
-    const target = this.farewell ? undefined : this.target(hero);
+    // Who has come for a boss doesn't go back to whom he fought before.
+    const target = this.farewell || gd.arpgInst.soughtBoss ? undefined : this.target(hero);
     if (target && !this.isGivenUp(target)) return this.attackTarget(target);
     const drop = this.nearestDrop(hero);
     if (drop && this.fetch(hero, drop)) return;
     if (this.farewell) return this.leave(hero, this.farewell);
+    if (hasCorpse() && this.gather(hero, isOwnCorpse)) return;
     if (this.hasGathered()) return gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     const next = this.nextTarget(hero);
     if (next) {
@@ -98,9 +100,9 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
   private leave(hero: Player, { since, leave }: Farewell): void {
     const waited = clock.now - since;
-    const hasCorpse = waited < LEAVINGS.TAKEN && Object.values(emIns.getAllMonster()).some(isOwnCorpse);
-    if (waited < (hasCorpse ? LEAVINGS.SEARCHABLE : LEAVINGS.THERE)) return;
-    if (hasCorpse && this.gather(hero, isOwnCorpse)) return;
+    const stays = waited < LEAVINGS.TAKEN && hasCorpse();
+    if (waited < (stays ? LEAVINGS.SEARCHABLE : LEAVINGS.THERE)) return;
+    if (stays && this.gather(hero, isOwnCorpse)) return;
     this.farewell = undefined;
     leave();
   }
@@ -216,3 +218,5 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
 const isOwnCorpse = ({ monsterObject }: Monster): boolean =>
   !!monsterObject?.isDead && monsterObject.isOwnKill;
+
+const hasCorpse = (): boolean => Object.values(emIns.getAllMonster()).some(isOwnCorpse);
