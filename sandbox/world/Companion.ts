@@ -1,9 +1,11 @@
+import type { Cell } from '#scene/map/MapGrid';
 import { MapModel } from '#net/models/MapModel';
 import { PetCommand } from '#net/models/SlaveModel';
 import { MonsterPace } from './balance';
 import type { Fighter } from './Fighter';
 import type { Hero } from './Hero';
 import { Monster } from './Monster';
+import type { Place } from './Place';
 import { mayStrike } from './relations';
 
 /** Cells at which it comes to heel, and at which it appears at its master's side. */
@@ -67,9 +69,12 @@ export class Companion extends Monster {
     else if (this.hp < this.maxHp) this.rest(now);
   }
 
+  /** Before him, where neither covers the other's name. */
+  besideMaster = (place: Place): Cell => place.roomAt(this.hero.x + 1, this.hero.y + 1, 2);
+
   private jump(): void {
-    const { hero, lid, dir } = this;
-    const [x, y] = this.place!.roomAt(hero.x, hero.y, 2);
+    const { lid, dir } = this;
+    const [x, y] = this.besideMaster(this.place!);
     this.place!.move(this, x, y);
     this.place!.tell(this, MapModel, 11, { lid, x, y, dir, time: 0 });
   }

@@ -51,7 +51,7 @@ function bring(hero: Hero, one: Called): void {
   });
   creature.command = command;
   one.creature = creature;
-  place.add(creature, ...place.roomAt(hero.x, hero.y, 2));
+  place.add(creature, ...creature.besideMaster(place));
 }
 
 function bringAll(hero: Hero): void {
