@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { getCol } from '#logic/text/colour';
 import type { Reply } from '#net/defineModel';
 import { LandTreasureModel } from '#net/models/LandTreasureModel';
 import { MapModel } from '#net/models/MapModel';
@@ -31,7 +32,7 @@ export class ARPGEntityControl extends SceneControl {
       10: ({ mid }) => {
         this.prepare(mid);
         const button = cm.activebuttons[INVESTMENT_BUTTON] as { showCondition: string } | undefined;
-        if (button && Logic.checkCondition(button.showCondition)) gd.linglongtouziData.sendLoginReq();
+        if (button && checkCondition(button.showCondition)) gd.linglongtouziData.sendLoginReq();
       },
       18: ({ mid }) => {
         console.log(`尝试请求进入地图${mid}成功开始请求登录地图`);
@@ -74,7 +75,7 @@ export class ARPGEntityControl extends SceneControl {
       },
       42: (kind) => {
         const text = kind === SEARCHED_CORPSE ? '你搜索了一次尸体' : '采集完成';
-        ncm.err(text, Logic.getCol(NOTICE_COLOUR));
+        ncm.err(text, getCol(NOTICE_COLOUR));
         gd.arpgInst.stopMinig();
         gd.arpgInst.sendNotif(396);
       },

@@ -7,7 +7,8 @@ import { TestHero } from '../../tests/harness/hero';
 import { checkSubType } from './gear/power';
 import { isItemShowArrow } from './gear/equipment';
 import { checkLinkOpen, checkLinkOpen2 } from './links';
-import { Logic } from './Logic';
+import { deliverToFindNpc } from '#logic/maps/travel';
+import { toPay } from '#logic/host/pay';
 
 let hero: TestHero;
 let walks: unknown[][];
@@ -49,7 +50,7 @@ afterEach(() => {
 
 it('walks on the same map and asks the server for everything else', () => {
   const go = (id: number) => {
-    const went = Logic.deliverToFindNpc(id, true);
+    const went = deliverToFindNpc(id, true);
     return [went, walks.splice(0)[0]?.slice(0, 3) ?? hero.sent.splice(0)[0] ?? hero.notices.splice(0)[0]];
   };
   expect(go(301)).toEqual([true, [0, 0, 5]]);
@@ -99,10 +100,10 @@ it('follows links to windows, places and pages', () => {
 it('pays with vouchers that cover the price, and reports every try', () => {
   gd.recharge.isShowRechargeAlert = true;
   gd.bag.itemCount[889] = 60;
-  Logic.toPay(1);
+  toPay(1);
   expect([hero.windows.map(([id]) => id), reports.length]).toEqual([[737], 1]);
   gd.bag.itemCount[889] = 59;
-  Logic.toPay(1);
+  toPay(1);
   expect([hero.windows.length, reports.length]).toEqual([1, 2]);
 });
 

@@ -1,6 +1,6 @@
 import { type ActivityRow, isOpen, isRunning } from '#logic/activities/running';
 import { globalNumber } from '#logic/globals';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder, rowsWith } from '#logic/rows';
 import { toNumber } from '#logic/text/joined';
@@ -114,7 +114,7 @@ export class ActivityBosses extends ActivityPasses {
     if (!row)
       return lives && rowsWith(cm.activitys, 'showType', BOSS_COMING_PAGE).some((one) => isRunning(one));
     const way = cm.deliver[toNumber(row.link)];
-    return lives && isRunning(row) && !!way && Logic.checkCondition(way.condition);
+    return lives && isRunning(row) && !!way && checkCondition(way.condition);
   }
 
   /** While the event runs, bosses come back in half the time. */

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { callsForPay, checkCostItems } from '#logic/items/costs';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { groupBy, inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { entries, numbers } from '#logic/text/joined';
@@ -81,7 +81,7 @@ export class ActivityDraws extends ActivityGifts {
 
   luckyDrawRedPoint(activityId: number): boolean {
     const state = this.luckyDrawData;
-    if (!state || !Logic.checkCondition(cm.activitys[activityId]?.conditions)) return false;
+    if (!state || !checkCondition(cm.activitys[activityId]?.conditions)) return false;
     const isLeft = this.prizesOfRound(activityId).some(({ id }) => !state.rewardList.includes(id));
     const price = this.luckyDrawCost[activityId]?.[this.getDrawAllRewardCount(activityId)]?.cost;
     return isLeft && callsForPay(price);

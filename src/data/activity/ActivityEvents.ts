@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { Global, globalNumber } from '#logic/globals';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { groupBy, inOrder, rowsWith } from '#logic/rows';
@@ -145,7 +145,7 @@ export class ActivityEvents extends ActivityTargets {
   }
 
   checkOnlineTimeRechargeHint({ id }: ActivityRow): boolean {
-    return this.hasOnlineGift(id, ({ extraCondition }) => Logic.checkCondition(extraCondition));
+    return this.hasOnlineGift(id, ({ extraCondition }) => checkCondition(extraCondition));
   }
 
   updateWeekendMaster(gifts: Sent<113>): void {
@@ -180,7 +180,7 @@ export class ActivityEvents extends ActivityTargets {
     const gears = groupBy(rowsWith(cm.activityBenediction, 'activityId', activityId), ({ gear }) => gear);
     // Of each gear one row is claimed.
     const isLeft = (rows: readonly { id: number; condition: string }[]): boolean =>
-      rows.some(({ condition }) => Logic.checkCondition(condition)) &&
+      rows.some(({ condition }) => checkCondition(condition)) &&
       !rows.some(({ id }) => state.rewardList.includes(id));
     const shown = [...gears].sort(([a], [b]) => a - b).slice(0, BLESSING_GEARS);
     return shown.some(([gear, rows]) => state.progress >= gear && isLeft(rows));
@@ -209,9 +209,7 @@ export class ActivityEvents extends ActivityTargets {
       .filter((drop) => {
         const row = rowOf(drop);
         return (
-          row?.activityId === activityId &&
-          row.count > drop.serverCount &&
-          Logic.checkCondition(row.condition)
+          row?.activityId === activityId && row.count > drop.serverCount && checkCondition(row.condition)
         );
       })
       .sort(

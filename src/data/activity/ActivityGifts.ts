@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { ActivityRow } from '#logic/activities/running';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder, rowsWith } from '#logic/rows';
 import { fields, numbers, toNumber } from '#logic/text/joined';
@@ -87,7 +87,7 @@ export class ActivityGifts extends ActivityRecharges {
     const gifts = (surprise ? this.sGiftBean : this.dayGiftBean)[activityId];
     return Object.values(gifts ?? {}).every(
       ({ cfgId, rewardCount }) =>
-        rewardCount > 0 || !Logic.checkCondition(cm.m_spbox[activityId]?.[cfgId]?.showcondition),
+        rewardCount > 0 || !checkCondition(cm.m_spbox[activityId]?.[cfgId]?.showcondition),
     );
   }
 
@@ -96,7 +96,7 @@ export class ActivityGifts extends ActivityRecharges {
     const gifts = Object.values((surprise ? this.sGiftBean : this.dayGiftBean)[activityId] ?? {});
     const isFree = (id: number): boolean => {
       const row = cm.m_spbox[activityId]?.[id];
-      return row?.buy === 0 && Logic.checkCondition(row.showcondition) && Logic.checkCondition(row.condition);
+      return row?.buy === 0 && checkCondition(row.showcondition) && checkCondition(row.condition);
     };
     if (gifts.some(({ cfgId, rewardCount }) => rewardCount === 0 && isFree(cfgId))) return true;
     const tokens = (surprise ? this.sTokenBean : this.dayTokenBean)[activityId];
@@ -131,7 +131,7 @@ export class ActivityGifts extends ActivityRecharges {
 
   private packsLeft(): Pack[] {
     return rowsWith(cm.tongyong, 'activityid', DEMON_PETS).filter(
-      ({ id, show, time }) => time > (this.packsBought(id) ?? time) && Logic.checkCondition(show),
+      ({ id, show, time }) => time > (this.packsBought(id) ?? time) && checkCondition(show),
     );
   }
 
@@ -142,7 +142,7 @@ export class ActivityGifts extends ActivityRecharges {
   /** The first pack with purchases left can be bought. */
   checkShenJiangHaoLiHint(): boolean {
     const condition = this.packsLeft()[0]?.condition;
-    return !!condition && Logic.checkCondition(condition);
+    return !!condition && checkCondition(condition);
   }
 
   isCloseMoChongGiftPop(): boolean {
@@ -174,7 +174,7 @@ export class ActivityGifts extends ActivityRecharges {
   checkStoreAngler(activity: ActivityRow): boolean {
     return goodsOf(activity).some((id) => {
       const row = cm.store[id];
-      return !!row && Logic.checkCondition(row.showCondition) && gd.store.getLimitCount(row) !== 0;
+      return !!row && checkCondition(row.showCondition) && gd.store.getLimitCount(row) !== 0;
     });
   }
 

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { type ActivityRow, withCompanions } from '#logic/activities/running';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { Capability } from '#logic/Capability';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { DAY_MS, inWindow, serverNow } from '#logic/time/server';
@@ -156,7 +156,7 @@ export class ActivityInvestments extends ActivityTrials {
   isTrueHeFuCount(activityId: number): boolean {
     const row = cm.activitys[activityId];
     const isOther = !!row?.hftime && row.hftime !== gd.serv.hefuCount;
-    return !isOther && Logic.checkCondition(row?.superconditon);
+    return !isOther && checkCondition(row?.superconditon);
   }
 
   /** The last plan that is bought or can be is shown for twice its days and two more. */

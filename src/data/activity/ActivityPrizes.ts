@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { LingquStatus } from '#logic/states';
@@ -33,9 +33,9 @@ export class ActivityPrizes extends ActivityFunds {
     this.leiChongActId = activityID;
     this.leichongDays = day;
     this.leichongLibaoInfo = rowsWith(cm.dailypaynew, 'activityid', activityID)
-      .filter(({ id, condition }) => dailyRewardList.includes(id) || Logic.checkCondition(condition))
+      .filter(({ id, condition }) => dailyRewardList.includes(id) || checkCondition(condition))
       .map(({ id, sequence, collectioncondition }) => {
-        const open = Logic.checkCondition(collectioncondition) ? LingquStatus.CanGet : LingquStatus.NotGet;
+        const open = checkCondition(collectioncondition) ? LingquStatus.CanGet : LingquStatus.NotGet;
         return { id, sequence, flag: dailyRewardList.includes(id) ? LingquStatus.Got : open };
       })
       .sort(bySequence);
@@ -84,7 +84,7 @@ export class ActivityPrizes extends ActivityFunds {
     return present(Object.values(this.meiRiTeHuiInfo)).some(({ activityId, qiRiHaoLi, infoList }) => {
       if (!qiRiHaoLi) return false;
       const packs = rowsWith(cm.meiritehui, 'activityId', activityId);
-      const open = packs.filter(({ refresh, show }) => refresh === 1 && Logic.checkCondition(show));
+      const open = packs.filter(({ refresh, show }) => refresh === 1 && checkCondition(show));
       return present(infoList).some(
         ({ rechargeId, count }) => count === 0 && open.some(({ recharge }) => recharge === rechargeId),
       );

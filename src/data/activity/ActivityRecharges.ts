@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numbers, toNumber } from '#logic/text/joined';
@@ -103,7 +103,7 @@ export class ActivityRecharges extends ActivityPrizes {
         !taken.has(rechargeGoal) &&
         rebirthLevel >= zhuan1 &&
         (!zhuan2 || rebirthLevel < zhuan2) &&
-        Logic.checkCondition(condition),
+        checkCondition(condition),
     );
     return [...claimed, ...others].sort((a, b) => a.style - b.style);
   }

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
 import { fields, numberAt, numbers } from '#logic/text/joined';
@@ -65,7 +65,7 @@ export class ActivityTargets extends ActivityBosses {
     const progress = this.getFengyunDataByID(row.id);
     const tasks = tasksOf(row);
     const isReached =
-      Logic.checkCondition(row.targetCondition) &&
+      checkCondition(row.targetCondition) &&
       this.getFengyunTargetByID(row.id) >= row.TTnumble &&
       tasks.every((_, place) => progress?.taskData[place]?.complete) &&
       !progress?.complete;
@@ -101,7 +101,7 @@ export class ActivityTargets extends ActivityBosses {
 
   /** How much is there for a part of a target: its condition, the characters that did it, then its tasks. */
   private amountOf(row: Target, progress: Progress, place: number, need: number): number {
-    if (row.targetShow && place === 0) return Logic.checkCondition(row.targetCondition) ? need : 0;
+    if (row.targetShow && place === 0) return checkCondition(row.targetCondition) ? need : 0;
     if (row.targetShow && place === 1) return this.getFengyunTargetByID(row.id);
     const task = progress.taskData[place - TITLES];
     return task?.complete ? need : (task?.count ?? 0);

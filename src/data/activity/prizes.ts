@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { groupBy } from '#logic/rows';
 import { LingquStatus } from '#logic/states';
 
@@ -46,7 +46,7 @@ export function dayPrizes<Row extends DayPrize>(
     return prize.collection <= days ? LingquStatus.CanGet : LingquStatus.NotGet;
   };
   const entries = prizes
-    .filter((prize) => isClaimed(prize) || Logic.checkCondition(prize.showcondition))
+    .filter((prize) => isClaimed(prize) || checkCondition(prize.showcondition))
     .map((prize): PrizeEntry => ({ id: prize.id, flag: flagOf(prize), sequence: prize.sequence }))
     .sort(bySequence);
   return { entries, next: next ?? null };

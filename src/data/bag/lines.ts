@@ -1,5 +1,5 @@
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 
 const GAIN_STYLE = 50;
 const SPEND_STYLE = 49;
@@ -12,7 +12,7 @@ export interface BagLine {
 
 export function writeLine({ gain, text }: BagLine): string {
   const [word, style] = gain ? ['获得 ', GAIN_STYLE] : ['消耗 ', SPEND_STYLE];
-  return Html.str(word, Logic.getCol(style)) + text;
+  return Html.str(word, getCol(style)) + text;
 }
 
 /** A name with its count, unless that is 1. */

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { TaskState } from '#logic/states';
@@ -51,6 +51,6 @@ export class XiuLuoAchievementData extends DataBase {
 
   /** The same for the main screen: only once the page is open. */
   getAchievementPanelRedHint_2(): boolean {
-    return Logic.checkOpenLevel(ARENA_WINDOW, ACHIEVEMENTS) && this.getAchievementPanelRedHint();
+    return checkOpenLevel(ARENA_WINDOW, ACHIEVEMENTS) && this.getAchievementPanelRedHint();
   }
 }

@@ -1,5 +1,6 @@
 import { Global } from '#logic/globals';
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder, lastReached, nextRow } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
@@ -91,7 +92,7 @@ export class CuiTiData extends DataBase {
 
   /** Free points that are not put up. */
   getTmpOnlyCount(): number {
-    if (!this.danyaoData || !Logic.checkOpenLevel(241, 3)) return 0;
+    if (!this.danyaoData || !checkOpenLevel(241, 3)) return 0;
     return this.danyaoData.remainingPoints - this.tmpUseCount;
   }
 
@@ -129,7 +130,7 @@ export class CuiTiData extends DataBase {
   }
 
   canFengHaoUpLevel(): boolean {
-    if (!this.danyaoData || !Logic.checkOpenLevel(241, 3)) return false;
+    if (!this.danyaoData || !checkOpenLevel(241, 3)) return false;
     const rank = cm.fenghao_fugu[this.danyaoData.fengHaoId];
     return canStep(nextRow(cm.fenghao_fugu, rank)?.material);
   }
@@ -144,7 +145,7 @@ export class CuiTiData extends DataBase {
   }
 
   checkFenghaoUpdateHint(): boolean {
-    const talentsOpen = Logic.checkCondition(cm.global[Global.TALENTS_OPEN]?.value);
+    const talentsOpen = checkCondition(cm.global[Global.TALENTS_OPEN]?.value);
     return this.canFengHaoUpLevel() || (talentsOpen && this.getFenghaoTianfuHint());
   }
 

@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
@@ -16,7 +17,7 @@ const BODIES: Readonly<Record<number, number>> = {
   105: 46014,
 };
 
-const isShown = (type: number): boolean => Logic.checkCondition(cm.global[BODIES[type] ?? 0]?.value);
+const isShown = (type: number): boolean => checkCondition(cm.global[BODIES[type] ?? 0]?.value);
 
 /** Body refining: a row by refining type, bosses killed and refining skills learned. */
 export class LiantiData extends DataBase {
@@ -44,7 +45,7 @@ export class LiantiData extends DataBase {
 
   getSkillRedHint(): boolean {
     return (
-      Logic.checkOpenLevel(300, 2) &&
+      checkOpenLevel(300, 2) &&
       this.lianTiInfo !== undefined &&
       this.lianTiInfo.pack.length < 3 &&
       this.redHint
@@ -52,7 +53,7 @@ export class LiantiData extends DataBase {
   }
 
   checkRedPoint(): boolean {
-    if (!Logic.checkOpenLevel(300, 2)) return false;
+    if (!checkOpenLevel(300, 2)) return false;
     const row = cm.lianti[this.getInfoByType(1)?.value ?? 1];
     return this.getSkillRedHint() || (!!row?.nextId && canStep(row.item || row.showCost));
   }
@@ -64,7 +65,7 @@ export class LiantiData extends DataBase {
 
   /** Whether a type can be refined; one never refined stands at its level 0. */
   getRedPoint(type: number): boolean {
-    if (!Logic.checkOpenLevel(398, 0) || !isShown(type)) return false;
+    if (!checkOpenLevel(398, 0) || !isShown(type)) return false;
     const held = this.getInfoByType(type);
     const row = held
       ? cm.lianti[held.value]

@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { present } from '#logic/lists';
 import { withLevel } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
@@ -53,8 +54,8 @@ export class ShenWeiData extends LevelData<Row> {
     const row = this.rowOf(type);
     const cost = itemCount(row?.cost);
     if (!row || !cost) return false;
-    if (!Logic.checkCondition(row.conditions)) {
-      if (showTip) ncm.err(Logic.getDiscontentCondition(row.conditions));
+    if (!checkCondition(row.conditions)) {
+      if (showTip) ncm.err(getDiscontentCondition(row.conditions));
       return false;
     }
     if (cost.itemId === 0) return false;

@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { entries, fields, numberAt } from '#logic/text/joined';
@@ -80,7 +81,7 @@ export class BossChallengeData extends DataBase {
     if (!config) return 0;
     const added = entries(config.conditionCount, '|').map((entry) => {
       const [condition = '', count = 0] = fields(entry);
-      return Logic.checkCondition(condition) ? Number(count) : 0;
+      return checkCondition(condition) ? Number(count) : 0;
     });
     return Math.max(0, added.reduce((sum, count) => sum + count, config.freeCount) - dropNum);
   }
@@ -100,11 +101,11 @@ export class BossChallengeData extends DataBase {
   /** The highest group of mount bosses that the player can challenge; -1 for none. */
   checkZuoQiBossHint(): number {
     const [first, ...others] = this.getZuoQiBossConfig();
-    if (!first || !Logic.checkOpenLevel(BOSS_WINDOW, MOUNT_PAGE)) return -1;
+    if (!first || !checkOpenLevel(BOSS_WINDOW, MOUNT_PAGE)) return -1;
     if (this.getZuoQiDropLeftNum(first.dropid) === 0) return -1;
     const mapId = numberAt(first.mapid, 0);
     if (mapId !== gd.map.curMapId && gd.honghuang.isRealmClosed(mapId)) return -1;
-    const open = [first, ...others].filter(({ conditionTab }) => Logic.checkCondition(conditionTab));
+    const open = [first, ...others].filter(({ conditionTab }) => checkCondition(conditionTab));
     return open.at(-1)?.type2 ?? -1;
   }
 }

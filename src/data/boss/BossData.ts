@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { offerSummons } from '#logic/maps/summons';
 import type { Reply } from '#net/defineModel';
@@ -129,7 +129,7 @@ export class BossData extends BossRecords {
     const boss = this.arpgBossInfoDic[mapPlayId];
     if (!boss || !this.arpgBossSetDic[mapPlayId]) return false;
     const challenges = this.arpgMapInfo[boss.mapcfg.mapType];
-    return challenges?.curNum !== 0 && Logic.checkCondition(boss.mapcfg.condition);
+    return challenges?.curNum !== 0 && checkCondition(boss.mapcfg.condition);
   }
 
   getmonsterHp(monsterId: number): number {

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { DuplicateModel } from '#net/models/DuplicateModel';
@@ -173,7 +173,7 @@ export class BossRecords extends BossDrops {
   }
 }
 
-const canEnter = (duplicateId: number): boolean => Logic.checkCondition(cm.duplicate[duplicateId]?.condition);
+const canEnter = (duplicateId: number): boolean => checkCondition(cm.duplicate[duplicateId]?.condition);
 
 const byMonster = <T extends { monsterId: number }>(bosses: readonly (T | null)[]): Record<number, T> =>
   Object.fromEntries(present(bosses).map((boss) => [boss.monsterId, boss]));

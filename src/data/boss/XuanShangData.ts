@@ -1,5 +1,5 @@
 import { Capability } from '#logic/Capability';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { entries, numberAt, numbers } from '#logic/text/joined';
@@ -79,7 +79,7 @@ export class XuanShangData extends DataBase {
   /** Some bounty can be claimed. */
   checkHint(): boolean {
     return inOrder(cm.xuanShang).some(
-      ({ type, condition2 }) => this.hintData[type] && Logic.checkCondition(condition2),
+      ({ type, condition2 }) => this.hintData[type] && checkCondition(condition2),
     );
   }
 
@@ -163,7 +163,7 @@ export class XuanShangData extends DataBase {
   checkTiaoZhanTabHint(row: BossRow | undefined): boolean {
     if (!row?.dropid || gd.bossChallengeData.getRemianDropNum(row.dropid) <= 0) return false;
     return !!this.fmtConfig[row.type1]?.[row.type2]?.some(
-      (boss) => Logic.checkCondition(boss.conditionTab) && !this.isSpent(boss),
+      (boss) => checkCondition(boss.conditionTab) && !this.isSpent(boss),
     );
   }
 

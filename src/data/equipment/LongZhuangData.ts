@@ -1,7 +1,9 @@
 import { ItemColumn } from '#config/rows/item';
 import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/items/costs';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
@@ -85,12 +87,12 @@ export class LongZhuangData extends DataBase {
   }
 
   canMake({ itemid1, condition }: { itemid1: string; condition: string }): boolean {
-    return this.checkItem(itemid1) && Logic.checkCondition(condition);
+    return this.checkItem(itemid1) && checkCondition(condition);
   }
 
   /** The bag holds a gem of a type that the piece lacks, and the price of one. */
   checkRedByEquip(piece: Pick<GridData, 'longHunMix'>): boolean {
-    if (!Logic.checkCostItems(cm.longhunronghe[1]?.[0]?.costR, true)) return false;
+    if (!checkCostItems(cm.longhunronghe[1]?.[0]?.costR, true)) return false;
     return GEM_TYPES.some((type) => !this.HasAttr(piece, type) && this.HasBagItemsByType(type));
   }
 
@@ -117,7 +119,7 @@ export class LongZhuangData extends DataBase {
   }
 
   checkLongZhuangAllRed(): boolean {
-    return Logic.checkOpenLevel(455) && (this.checkRongheRed() || this.checkHechengHint());
+    return checkOpenLevel(455) && (this.checkRongheRed() || this.checkHechengHint());
   }
 }
 

@@ -2,7 +2,8 @@ import { ItemColumn } from '#config/rows/item';
 import { getAttr } from '#logic/text/attributeText';
 import { goodNews } from '#logic/goodNews';
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
+import { checkShowPageBtn } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/attributes';
@@ -42,7 +43,7 @@ export class MagicWeaponData extends DataBase {
 
   dazao({ itemConfigId }: Reply<typeof MagicweaponModel, 2>): void {
     const name = cm.item[itemConfigId]?.[ItemColumn.name] ?? '';
-    goodNews(`成功打造${Html.str(name, Logic.getCol(4013))}`);
+    goodNews(`成功打造${Html.str(name, getCol(4013))}`);
   }
 
   onLianHunReslutBack(result: Reply<typeof MagicweaponModel, 9>): void {
@@ -101,7 +102,7 @@ export class MagicWeaponData extends DataBase {
 
   /** The same as text, with the rate behind every line. */
   getAttr(attributes: string, rate: number): string {
-    const colour = Logic.getCol(4013);
+    const colour = getCol(4013);
     const text = getAttr(this.formatAttr(attributes, rate), { colour });
     return text && rate > 0 ? text.replace(/$/gm, ` (${rate / 100}%)`) : text;
   }
@@ -125,7 +126,7 @@ export class MagicWeaponData extends DataBase {
   }
 
   checkShouHunZhuLingAllRed(): boolean {
-    if (!this.kongData || !Logic.checkShowPageBtn(383, 2)) return false;
+    if (!this.kongData || !checkShowPageBtn(383, 2)) return false;
     return wornPositions().some((position) =>
       this.checkShouHunZhuLingRed(this.getCurShouHunZhuLingCfg(this.getKongDataIDByPos(position) ?? 0)),
     );

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
@@ -19,7 +19,7 @@ export class ShiZhuangDunPaiUpData extends DataBase {
   shengjieDicByType: Record<string, (typeof cm.shengjie)[number][]> = {};
 
   override sendLoginReq(): void {
-    if (Logic.checkCondition(cm.shengjie[SHIELD.first]?.conditions)) ShengjieModel.ins().send2();
+    if (checkCondition(cm.shengjie[SHIELD.first]?.conditions)) ShengjieModel.ins().send2();
   }
 
   updateInfo(steps: Reply<typeof ShengjieModel, 3>): void {
@@ -44,7 +44,7 @@ export class ShiZhuangDunPaiUpData extends DataBase {
   /** A step that the server has not told of is asked for as soon as the line is open. */
   private costEnough({ type, first }: typeof FASHION): boolean {
     const row = cm.shengjie[this.curInfoDic[type] ?? 0];
-    if (!row && Logic.checkCondition(cm.shengjie[first]?.conditions)) ShengjieModel.ins().send2();
+    if (!row && checkCondition(cm.shengjie[first]?.conditions)) ShengjieModel.ins().send2();
     return canStep(row?.cost);
   }
 }

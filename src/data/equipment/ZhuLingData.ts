@@ -1,6 +1,6 @@
 import { getAttrByDisplay3 } from '#logic/text/attributeText';
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { present } from '#logic/lists';
 import { withLevel } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
@@ -87,12 +87,12 @@ export class ZhuLingData extends LevelData<Row> {
   getColAttrByPos(position: number): [string, string] {
     const row = this.rowOf(position);
     if (!row) return ['', ''];
-    const works = this.linesOf(position, row, Logic.getCol(4013));
-    const waits = this.linesOf(position, row, Logic.getCol(4012));
+    const works = this.linesOf(position, row, getCol(4013));
+    const waits = this.linesOf(position, row, getCol(4012));
     const lines = works.map((line, i) => {
       if (i < Math.max(1, row.count)) return line;
       const level = cm.zhulingCfgs[position]?.find(({ count }) => count > i)?.level ?? 0;
-      return waits[i] + Html.str(`(+${level}激活)`, Logic.getCol(4012));
+      return waits[i] + Html.str(`(+${level}激活)`, getCol(4012));
     });
     return [lines.slice(0, 5).join('\n'), lines.slice(5).join('\n')];
   }

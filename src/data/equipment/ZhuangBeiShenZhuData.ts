@@ -1,5 +1,5 @@
 import type { EquipGridData } from '#logic/items/EquipGridData';
-import { Logic } from '#logic/Logic';
+import { checkShowPageBtn } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
@@ -89,7 +89,7 @@ export class ZhuangBeiShenZhuData extends LevelData<Row> {
   }
 
   checkZhaungBeiShenZhuRedHint(): boolean {
-    return Logic.checkShowPageBtn(589, 3) && this.anyHint();
+    return checkShowPageBtn(589, 3) && this.anyHint();
   }
 
   checkZhaungBeiShenZhuCfgs(): CastingEntry[] {

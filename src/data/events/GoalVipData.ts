@@ -1,7 +1,7 @@
 import { LimitKind } from '#config/rows/store';
 import type { RowOf } from '#config/tables';
 import { checkCostItems } from '#logic/items/costs';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
@@ -82,7 +82,7 @@ export class GoalVipData extends DataBase {
   /** The levels that the player sees. */
   private shownLevels(): RowOf<'killVip'>[] {
     return inOrder(cm.killVip).filter(
-      ({ level, showCondition }) => level !== 0 && Logic.checkCondition(showCondition),
+      ({ level, showCondition }) => level !== 0 && checkCondition(showCondition),
     );
   }
 

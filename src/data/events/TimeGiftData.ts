@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { rowsBy } from '#logic/rows';
 import { secondsLeft } from '#logic/time/server';
@@ -50,6 +50,6 @@ function isOpen({ configId, count, time }: Offer, group: number): boolean {
     gift?.group === group &&
     count < gift.number &&
     secondsLeft(time + gift.overtime) > 0 &&
-    Logic.checkCondition(gift.conditions)
+    checkCondition(gift.conditions)
   );
 }

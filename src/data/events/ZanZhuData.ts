@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { SponsorOffer } from '#logic/globals';
 import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
@@ -61,7 +61,7 @@ export class ZanZhuData extends DataBase {
 
   /** The most that can be exchanged in a day. */
   getYuanBaoMax(): number {
-    const open = inOrder(cm.yuanBaoDuiHuan).filter(({ condition }) => Logic.checkCondition(condition));
+    const open = inOrder(cm.yuanBaoDuiHuan).filter(({ condition }) => checkCondition(condition));
     return Math.max(0, ...open.map(({ yuanbaomax }) => yuanbaomax));
   }
 
@@ -76,7 +76,7 @@ export class ZanZhuData extends DataBase {
   /** Something that is taken back is held. */
   getHuiShouRedHint(): boolean {
     return inOrder(cm.rmbHuiShou).some(
-      ({ condition, itemid }) => this.heldToGive(itemid) > 0 && Logic.checkCondition(condition),
+      ({ condition, itemid }) => this.heldToGive(itemid) > 0 && checkCondition(condition),
     );
   }
 
@@ -93,7 +93,7 @@ export class ZanZhuData extends DataBase {
   getGeRenShouBaoHint(activityId: number): boolean {
     return rowsWith(cm.huishouQuanFu, 'activityId', activityId).some(
       ({ id, condition }) =>
-        this.getGeRenShouBaoState(activityId, id) === CLAIMABLE && Logic.checkCondition(condition),
+        this.getGeRenShouBaoState(activityId, id) === CLAIMABLE && checkCondition(condition),
     );
   }
 }

@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel, checkShowPageBtn } from '#logic/conditions/openLevel';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
@@ -104,7 +105,7 @@ export class ZhenFaData extends LevelData<Row> {
   }
 
   getZhenFaLevelUpHint(): boolean {
-    if (!this.zhenFaData || !Logic.checkOpenLevel(241, ZhenFaPopRadio.zhenFa)) return false;
+    if (!this.zhenFaData || !checkOpenLevel(241, ZhenFaPopRadio.zhenFa)) return false;
     const level = this.getZHenFaLevel();
     const row = cm.zhenfa[FORMATION]?.[level];
     const atTop = !hasStage(FORMATION, (row?.showlevel ?? 0) + 1) && (level + 1) % STAGE === 0;
@@ -112,7 +113,7 @@ export class ZhenFaData extends LevelData<Row> {
   }
 
   getZuJiLevelUpHint(): boolean {
-    if (!this.zhenFaData || !Logic.checkOpenLevel(241, ZhenFaPopRadio.zuJi)) return false;
+    if (!this.zhenFaData || !checkOpenLevel(241, ZhenFaPopRadio.zuJi)) return false;
     const level = this.getZuJiLevel();
     const rows = cm.zhenfa[FOOTPRINTS];
     const atTop = !rows?.[level + 1] && (level + 1) % STAGE === 0;
@@ -120,13 +121,13 @@ export class ZhenFaData extends LevelData<Row> {
   }
 
   checkZhenHunUpgradeHint(): boolean {
-    return Logic.checkShowPageBtn(241, ZhenFaPopRadio.zhenhun) && this.anyHint();
+    return checkShowPageBtn(241, ZhenFaPopRadio.zhenhun) && this.anyHint();
   }
 
   /** A soul's task reward can be claimed. */
   checkZhenHunReward({ id, type, condition }: (typeof cm.zhenhunReward)[number]): boolean {
     const taken = this.circles().find((circle) => circle.type === type)?.rewardList ?? [];
-    return this.zhenFaData !== undefined && isReady(Logic.checkCondition(condition), taken.includes(id));
+    return this.zhenFaData !== undefined && isReady(checkCondition(condition), taken.includes(id));
   }
 
   /** A reward for several souls together can be claimed. */

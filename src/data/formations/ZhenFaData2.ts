@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkShowPageBtn } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { Magiccircle2Model } from '#net/models/Magiccircle2Model';
@@ -38,7 +38,7 @@ export class ZhenFaData2 extends DataBase {
 
   /** Whether a line, by its place in the list, can be raised; one not held yet can be if any level is paid for. */
   checkShenBingHint(index: number, type: number): boolean {
-    if (!Logic.checkShowPageBtn(241, ZhenFaPopRadio.shenbing)) return false;
+    if (!checkShowPageBtn(241, ZhenFaPopRadio.shenbing)) return false;
     const rows = this.initShenBingCfg()[index] ?? [];
     const circle = this.getShenBingData(type);
     if (!circle) return rows.some((row) => canStep(row.costitem));

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { entries, numberAt } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
@@ -40,7 +40,7 @@ export class UnionBaoDiData extends DataBase {
       turnPrice !== undefined &&
       numberAt(turnPrice, 1) === 0 &&
       gd.union.haveUnion &&
-      Logic.checkCondition(cm.guildConfigs[TREASURE_LAND]?.condition)
+      checkCondition(cm.guildConfigs[TREASURE_LAND]?.condition)
     );
   }
 

@@ -1,6 +1,6 @@
 import { goodNews } from '#logic/goodNews';
 import { GuildPost, nameOfPost } from '#logic/guild/guildPosts';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { GuildSetting } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
@@ -146,7 +146,7 @@ export class UnionData extends UnionNeighbours {
   CanUpShenhuang(): boolean {
     return (
       this.haveUnion &&
-      Logic.checkCondition(cm.guildConfigs[ALTAR]?.condition) &&
+      checkCondition(cm.guildConfigs[ALTAR]?.condition) &&
       !!cm.union[this.unionLevel]?.needGodl &&
       gd.bag.getCount(ALTAR_GIFT, true) >= 1
     );

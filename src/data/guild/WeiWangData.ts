@@ -1,5 +1,5 @@
 import { Global } from '#logic/globals';
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
@@ -47,6 +47,6 @@ export class WeiWangData extends DataBase {
     if (!this.weiWangInfo || !gd.zhenying.chooseZhenYing) return false;
     const cost = cm.weiWangRank[this.getWeiWangLevel() + 1]?.cost;
     const isWhole = !fields(cost, '&').includes('');
-    return Logic.checkOpenLevel(CAMP_WINDOW, PRESTIGE_PAGE) && isWhole && canStep(cost);
+    return checkOpenLevel(CAMP_WINDOW, PRESTIGE_PAGE) && isWhole && canStep(cost);
   }
 }

@@ -1,7 +1,7 @@
 import { goodNews } from '#logic/goodNews';
 import { GuildPost } from '#logic/guild/guildPosts';
 import { nameOf } from '#logic/items';
-import { Logic } from '#logic/Logic';
+import { checkShowPageBtn } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { entries, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
@@ -68,7 +68,7 @@ export class ZhenYingData extends DataBase {
       this.isTold &&
       !this.chooseZhenYing &&
       this.lastExit <= 0 &&
-      Logic.checkShowPageBtn(GUILD_WINDOW, 0) &&
+      checkShowPageBtn(GUILD_WINDOW, 0) &&
       gd.union.getUnionPosition() === GuildPost.leader
     );
   }

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
@@ -57,7 +57,7 @@ export class YuPeiData extends DataBase {
   /** 0 out of reach, 1 can be taken, 2 taken. */
   checkRewardById(id: number): number {
     const reward = cm.dailyReward[id];
-    if (!reward || !Logic.checkCondition(reward.conditions) || this.dailyPoint < reward.needPoints) return 0;
+    if (!reward || !checkCondition(reward.conditions) || this.dailyPoint < reward.needPoints) return 0;
     return GOAL_012[goalState(true, this.checkReceived(id))];
   }
 

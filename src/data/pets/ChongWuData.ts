@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { nextRow } from '#logic/rows';
 import { ChongwuModel } from '#net/models/ChongwuModel';
 import { cm, gd } from '#registry';
@@ -28,13 +28,13 @@ export class ChongWuData extends DataBase {
   getSelectHit(): boolean {
     return (
       this.cfgId === 0 &&
-      Logic.checkOpenLevel(296, 0) &&
+      checkOpenLevel(296, 0) &&
       Object.values(cm.chongWu).some((row) => row.level === 0 && canStep(row.cost))
     );
   }
 
   getLevelUpHint(): boolean {
     const row = cm.chongWu[this.cfgId];
-    return Logic.checkOpenLevel(296, 0) && !!nextRow(cm.chongWu, row) && canStep(row?.costitem);
+    return checkOpenLevel(296, 0) && !!nextRow(cm.chongWu, row) && canStep(row?.costitem);
   }
 }

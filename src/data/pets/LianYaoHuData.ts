@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { secondsLeft, serverNow } from '#logic/time/server';
@@ -53,21 +53,19 @@ export class LianYaoHuData extends DataBase {
 
   /** The bag holds something to refine. */
   lianYaoHuAddRed(): boolean {
-    return (
-      Logic.checkOpenLevel(555, 4) && inOrder(cm.lianyaohu_item).some(({ id }) => gd.bag.getCount(id) > 0)
-    );
+    return checkOpenLevel(555, 4) && inOrder(cm.lianyaohu_item).some(({ id }) => gd.bag.getCount(id) > 0);
   }
 
   /** A slot has finished, or one is free for something in the bag. */
   checkLianyaoRed(): boolean {
-    if (!this.data || !Logic.checkOpenLevel(555, 4)) return false;
+    if (!this.data || !checkOpenLevel(555, 4)) return false;
     const busy = this.slots().filter(({ itemId }) => itemId > 0);
     const now = Math.ceil(serverNow() / 1000);
     return busy.some(({ endTime }) => endTime <= now) || (busy.length < SLOTS && this.lianYaoHuAddRed());
   }
 
   checkUpRed(): boolean {
-    if (!this.data || !Logic.checkOpenLevel(555, 4)) return false;
+    if (!this.data || !checkOpenLevel(555, 4)) return false;
     const row = cm.lianyaohu[this.data.lianYaoHu];
     return canStep(row?.costitem, row?.condition);
   }
@@ -82,7 +80,7 @@ export class LianYaoHuData extends DataBase {
   /** The reward of a stage waits. */
   checkStageRed(): boolean {
     const { nextStage, data } = this;
-    return !!data && !!nextStage && data.lianYaoHu >= nextStage.id && Logic.checkOpenLevel(555, 4);
+    return !!data && !!nextStage && data.lianYaoHu >= nextStage.id && checkOpenLevel(555, 4);
   }
 
   lianYaoHuHint(): boolean {

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { withLevel } from '#logic/rows';
 import { entries, fields, numbers } from '#logic/text/joined';
@@ -73,7 +73,7 @@ export class ShouJueData extends DataBase {
 
   getQiangHuaHint(): boolean {
     return (
-      Logic.checkOpenLevel(596, ZuoQiPopRadio.qianghua) &&
+      checkOpenLevel(596, ZuoQiPopRadio.qianghua) &&
       this.talents().some(({ itemId, level }) => this.canQiangHua(this.getQiangHuaConfig(itemId, level)))
     );
   }

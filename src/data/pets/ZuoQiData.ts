@@ -1,5 +1,5 @@
 import { Global } from '#logic/globals';
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { numberAt } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import type { ZuoqiModel } from '#net/models/ZuoqiModel';
@@ -42,7 +42,7 @@ export class ZuoQiData extends DataBase {
   /** Whether the mount window has something to do; `unseen` counts looks that were never opened. */
   checkHint(unseen = true): boolean {
     return (
-      Logic.checkOpenLevel(596, ZuoQiPopRadio.zuoqi) &&
+      checkOpenLevel(596, ZuoQiPopRadio.zuoqi) &&
       ((unseen && !gd.player.getClientStringDataExt(4)) ||
         this.canUpgrade() ||
         gd.shouJue.getQiangHuaHint() ||

@@ -1,5 +1,5 @@
 import { isRunning } from '#logic/activities/running';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
@@ -70,7 +70,7 @@ export class GiftData extends DataBase {
   }
 
   getGiftCountData(gift: Gift): [left: number, bought: number, total: number] {
-    const added = gift.addedtime && Logic.checkCondition(gift.timecondition) ? gift.addedtime : 0;
+    const added = gift.addedtime && checkCondition(gift.timecondition) ? gift.addedtime : 0;
     const { left, used, total } = allowance(gift.time, added, this.giftBuyTimeData[gift.id] ?? 0);
     return [left, used, total];
   }
@@ -107,7 +107,7 @@ export class GiftData extends DataBase {
     if (type !== FREE || !this.getTongYongGiftInfoMapByActivityId(activityId)[id]) return false;
     const [left, bought] = this.getGiftCountData(gift);
     const last = this.getTongYongGiftBuyTimeMapByActivityId(activityId)[id]?.value;
-    const isOpen = Logic.checkCondition(show) && Logic.checkCondition(condition);
+    const isOpen = checkCondition(show) && checkCondition(condition);
     return left > 0 && isOpen && this.isAcceptTime(accepttime, last, bought).isAcceptTime;
   }
 }

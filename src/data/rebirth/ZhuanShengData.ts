@@ -1,5 +1,6 @@
 import { isRunning } from '#logic/activities/running';
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
@@ -47,8 +48,7 @@ export class ZhuanShengData extends GiftData {
   }
 
   reqDailyPurchase(): void {
-    const isOpen =
-      Logic.checkOpenLevel(520, 2) && Logic.checkCondition(cm.activitys[DAILY_PURCHASE]?.conditions);
+    const isOpen = checkOpenLevel(520, 2) && checkCondition(cm.activitys[DAILY_PURCHASE]?.conditions);
     if (isOpen) this.reqTongYongGiftInfo(DAILY_PURCHASE);
   }
 
@@ -105,7 +105,7 @@ export class ZhuanShengData extends GiftData {
   /** There is a next life, and the hero meets its conditions. */
   canBeReborn(): boolean {
     const life = cm.zhuanshengtype[this.cfgId];
-    return !!life?.nextId && Logic.checkCondition(life.conditions);
+    return !!life?.nextId && checkCondition(life.conditions);
   }
 
   /** A challenge waits for the player. */

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { groupBy, rowsBy, rowsWith } from '#logic/rows';
 import { daysBetween } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
@@ -129,7 +129,7 @@ export abstract class FundStates extends DataBase {
 
   /** The same for rows of groups, whose own conditions count too. */
   private groupState(row: FundRow, day: number): number {
-    if (!Logic.checkCondition(row.CollectionCondition)) return box.ahead;
+    if (!checkCondition(row.CollectionCondition)) return box.ahead;
     return this.stateOf(row, this.groupData[row.activityId]?.[row.group], day);
   }
 

@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import type { ActivityRow } from '#logic/activities/running';
-import { Logic } from '#logic/Logic';
+import { toPay } from '#logic/host/pay';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { groupBy, inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { TaskState } from '#logic/states';
@@ -102,7 +103,7 @@ export class LinglongtouziData extends DataBase {
   }
 
   sendBuy(rechargeId: number): void {
-    Logic.toPay(rechargeId);
+    toPay(rechargeId);
   }
 
   sendReward(id: number, paid: boolean): void {
@@ -151,7 +152,7 @@ export class LinglongtouziData extends DataBase {
   checkCloseReward({ id, conditions }: ActivityRow): boolean {
     const { rewardMap, freeRewardMap } = this.getDataByActid(id);
     return (
-      Logic.checkCondition(conditions) &&
+      checkCondition(conditions) &&
       rowsWith(cm.linglongtouzi, 'activityId', id).some((row) => !rewardMap[row.id] || !freeRewardMap[row.id])
     );
   }

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { isOpen } from '#logic/activities/running';
 import { Capability } from '#logic/Capability';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { ButtonEvent } from '#logic/states';
@@ -44,7 +44,7 @@ function openDays(reachTime: number): number {
 }
 
 const offersOf = (activityId: number): Offer[] =>
-  inOrder(cm.purchase[activityId]).filter(({ showcondition }) => Logic.checkCondition(showcondition));
+  inOrder(cm.purchase[activityId]).filter(({ showcondition }) => checkCondition(showcondition));
 
 /** What the player has recharged, and the rewards and offers bound to it. Amounts of a day are in cents. */
 export class RechargeData extends DataBase {

@@ -1,5 +1,6 @@
 import { type ActivityRow, isRunning } from '#logic/activities/running';
-import { Logic } from '#logic/Logic';
+import { toPay } from '#logic/host/pay';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { DAY_SECONDS } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
@@ -48,13 +49,13 @@ export class TouziData extends FundStates {
 
   sendBuy(activityId: number): void {
     const recharge = rowsOf(activityId)[0]?.recharge;
-    if (recharge) Logic.toPay(recharge);
+    if (recharge) toPay(recharge);
   }
 
   /** Buys the group of a row. */
   sendBuyByConfigId(id: number, _activityId?: number): void {
     const recharge = cm.touzinew[id]?.recharge;
-    if (recharge) Logic.toPay(recharge);
+    if (recharge) toPay(recharge);
   }
 
   sendFreeReward(activityId: number): void {
@@ -131,7 +132,7 @@ export class TouziData extends FundStates {
 
   getAllRedPoint(activityId: number): boolean {
     return (
-      Logic.checkCondition(cm.activitys[activityId]?.conditions) &&
+      checkCondition(cm.activitys[activityId]?.conditions) &&
       this.groupsOf(activityId).some(
         (group) => this.getGroupRedPoint(activityId, group) || this.getMaxRewardRedPoint(activityId),
       )

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { RelicTrack } from '#config/rows/shengqi';
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder, lastReached, withLevel } from '#logic/rows';
 import type { RowOf } from '#config/tables';
@@ -62,9 +62,7 @@ export class ShengQiData extends ShengQiBase {
 
   /** An artifact can be activated or get another star. */
   checkStarRedHint(): boolean {
-    return (
-      Logic.checkOpenLevel(245) && ARTIFACTS.some((group) => canStep(this.stepOf(STARS, group)?.costShow))
-    );
+    return checkOpenLevel(245) && ARTIFACTS.some((group) => canStep(this.stepOf(STARS, group)?.costShow));
   }
 
   /** An activated artifact can be levelled. */

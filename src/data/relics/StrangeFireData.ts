@@ -1,5 +1,4 @@
-import { checkCostItems1 } from '#logic/items/costs';
-import { Logic } from '#logic/Logic';
+import { checkCostItems, checkCostItems1 } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
 import { cm } from '#registry';
 import { DataBase } from '../DataBase';
@@ -22,7 +21,7 @@ export class StrangeFireData extends DataBase {
   checkLevelUpHint(recipe: Recipe): boolean {
     const canMake =
       recipe.type === HINTED_TYPE &&
-      Logic.checkCostItems(recipe.itemid, true) &&
+      checkCostItems(recipe.itemid, true) &&
       this.checkItemCareerItems(recipe.itemCareer) &&
       this.checkItemCareerItems(recipe.itemCareer2);
     if (canMake) this.shenQiLevelUpHint[recipe.page] = true;

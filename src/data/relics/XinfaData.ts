@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { XinfaModel } from '#net/models/XinfaModel';
@@ -47,12 +47,12 @@ export class XinfaData extends DataBase {
 
   checkRelicStonesHint(): boolean {
     const relics = this.groups().filter((group) => !isRing(group));
-    return Logic.checkOpenLevel(245, Page.RELICS) && relics.some((group) => this.checkHunshiSubHint(group));
+    return checkOpenLevel(245, Page.RELICS) && relics.some((group) => this.checkHunshiSubHint(group));
   }
 
   checkRingStonesHint(): boolean {
     const rings = this.groups().filter(isRing);
-    return Logic.checkOpenLevel(245, Page.RINGS) && rings.some((group) => this.checkHunshiSubHint(group));
+    return checkOpenLevel(245, Page.RINGS) && rings.some((group) => this.checkHunshiSubHint(group));
   }
 
   private groups(): number[] {

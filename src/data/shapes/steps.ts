@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/items/costs';
 
 /**
  * Whether the next step on a chain of rows can be taken: it has a price, its condition holds and the price is held.
@@ -6,5 +7,5 @@ import { Logic } from '#logic/Logic';
  * picks them: `canStep(next?.needItem, next?.condition)`. Without a row there is no step.
  */
 export function canStep(cost: string | undefined, condition?: string, boundCounts = true): boolean {
-  return !!cost && (!condition || Logic.checkCondition(condition)) && Logic.checkCostItems(cost, boundCounts);
+  return !!cost && (!condition || checkCondition(condition)) && checkCostItems(cost, boundCounts);
 }

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { isCurrentPlatform } from '#logic/host/platform';
 import { inOrder, withLevel } from '#logic/rows';
@@ -61,7 +61,7 @@ export class InheritData extends LevelData<Row> {
   getUseBuffCfgId(): number {
     let best: { id: number; sort: number } | undefined;
     for (const row of inOrder(cm.lineageUnionDic)) {
-      if (Logic.checkCondition(row.condition) && (!best || row.sort > best.sort)) best = row;
+      if (checkCondition(row.condition) && (!best || row.sort > best.sort)) best = row;
     }
     return best?.id ?? 1;
   }

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import { SectskillModel } from '#net/models/SectskillModel';
 import { cm } from '#registry';
@@ -59,6 +59,6 @@ export class SectSkillData extends LevelData<Row> {
   }
 
   checkRedHint(): boolean {
-    return Logic.checkCondition(cm.open_level[454]?.[0]?.openCondition) && this.anyHint();
+    return checkCondition(cm.open_level[454]?.[0]?.openCondition) && this.anyHint();
   }
 }

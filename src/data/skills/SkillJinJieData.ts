@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import type { Reply } from '#net/defineModel';
 import { JinjieModel } from '#net/models/JinjieModel';
 import { cm, gd } from '#registry';
@@ -42,14 +43,14 @@ export class SkillJinJieData extends DataBase {
   /** Whether the player can learn a skill now; the first one decides on a school. */
   checkHintBySkillConfig(row: Pick<Row, 'type' | 'skill' | 'condition' | 'cost'> | undefined): boolean {
     const points = this.getSkillPoint();
-    if (!row || points === 0 || !Logic.checkCondition(row.condition)) return false;
+    if (!row || points === 0 || !checkCondition(row.condition)) return false;
     const isOpen = [0, row.type].includes(this.getMySkillType());
     return isOpen && !this.checkLearnSkillById(row.skill) && row.cost <= points;
   }
 
   /** Points can be spent: on a skill, or first on a school. */
   checkJinJieHint(): boolean {
-    if (this.getSkillPoint() === 0 || !Logic.checkOpenLevel(504, SkillPopRadio.jinjie)) return false;
+    if (this.getSkillPoint() === 0 || !checkOpenLevel(504, SkillPopRadio.jinjie)) return false;
     if (this.getMySkillType() === 0) return true;
     const skills = Object.values(cm.jinjie[gd.player.career] ?? {}).flatMap((rows) => rows ?? []);
     return skills.some((row) => this.checkHintBySkillConfig(row));

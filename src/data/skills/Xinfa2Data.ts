@@ -1,4 +1,6 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
+import { checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { withLevel } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
@@ -50,11 +52,11 @@ export class Xinfa2Data extends DataBase {
   getXinFa2RedState(type: number, group: number, showTip = false): boolean {
     const row = this.getXinFa2CfgByLv(type, group);
     if (!row?.nextId || !row.cost) return false;
-    if (!Logic.checkCondition(row.condition)) {
-      if (showTip) ncm.err(Logic.getDiscontentCondition(row.condition));
+    if (!checkCondition(row.condition)) {
+      if (showTip) ncm.err(getDiscontentCondition(row.condition));
       return false;
     }
-    return Logic.checkCostItems(row.cost, true, showTip);
+    return checkCostItems(row.cost, true, showTip);
   }
 
   checkRed(): boolean {

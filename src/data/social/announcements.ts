@@ -2,7 +2,7 @@ import { Capability } from '#logic/Capability';
 import { CHANNEL_CONTENT_COLOR } from '#logic/chat/channels';
 import { announcementText } from '#logic/chat/texts';
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { fields, lists, numbers } from '#logic/text/joined';
 import { cm, gd, ncm, uim } from '#registry';
 import { Notif } from '../Notif';
@@ -45,7 +45,7 @@ export function announce(chat: ChatData, given: readonly string[]): void {
   if (id === Special.KILLED && killname && !gd.honourbattle.isWzzbMap) parts[2] = killname;
   const row = cm.announce[id];
   if (!row) return ncm.err(`公告id ${id} 不存在`);
-  if (!Logic.checkCondition(row.showconditions)) return;
+  if (!checkCondition(row.showconditions)) return;
   if (id === Special.POSITION && parts[1] === gd.player.uid.toString()) chat.sendNotif(111);
   if (id === Special.PIECE_LOST) gd.bag.updateJiaoxie(Number(parts[1]), Number(parts[2]));
   if (!isWanted(id)) return;
@@ -69,7 +69,7 @@ function post(chat: ChatData, id: number, text: string, channel: number): void {
 
 function isWanted(id: number): boolean {
   const [condition, limited] = fields(cm.global[LIMITED]?.value, '|');
-  return !lists(limited, id) || Logic.checkCondition(condition);
+  return !lists(limited, id) || checkCondition(condition);
 }
 
 /** Some announcements call the player to a boss. */

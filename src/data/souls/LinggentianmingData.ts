@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { goodNews } from '#logic/goodNews';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { LinggentianmingModel } from '#net/models/LinggentianmingModel';
@@ -45,7 +45,7 @@ export class LinggentianmingData extends DataBase {
 
   /** 2 activated, 1 the bag holds the card, 0 neither. */
   getCanlockById(id: number): number {
-    const isOpen = Logic.checkCondition(cm.item[id]?.[ItemColumn.condition]);
+    const isOpen = checkCondition(cm.item[id]?.[ItemColumn.condition]);
     return GOAL_012[goalState(isOpen && gd.bag.getCount(id, true) > 0, this.tianmingList.has(id))];
   }
 

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import { LongHunUpModel } from '#net/models/LongHunUpModel';
@@ -44,6 +44,6 @@ export class LongHunData extends LevelData<Row> {
   }
 
   longHunRedHint(): boolean {
-    return Logic.checkOpenLevel(300, 3) && this.anyHint();
+    return checkOpenLevel(300, 3) && this.anyHint();
   }
 }

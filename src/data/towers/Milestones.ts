@@ -1,5 +1,5 @@
 import { MilestoneSystem } from '#config/rows/linglonghuikui';
-import { Logic } from '#logic/Logic';
+import { checkCostItems } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd } from '#registry';
@@ -115,7 +115,7 @@ export abstract class Milestones extends DataBase {
   checkHintByConfig(row: Milestone): boolean {
     if (this.getRewardState(row) !== STATES.ready) return false;
     if (row.type === Kind.GIVEN) return true;
-    const canPay = row.payType !== Pay.COINS || Logic.checkCostItems(`${COIN}#${row.cost}`, true);
+    const canPay = row.payType !== Pay.COINS || checkCostItems(`${COIN}#${row.cost}`, true);
     return canPay && this.checkShiLianCacheHint(row);
   }
 

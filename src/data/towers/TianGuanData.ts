@@ -1,5 +1,5 @@
 import { Global } from '#logic/globals';
-import { Logic } from '#logic/Logic';
+import { checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
@@ -71,7 +71,7 @@ export class TianGuanData extends DataBase {
 
   checkCanSweep(): boolean {
     const left = this.getTianguanInfo(this.TianGuanDaLu)?.saoDang ?? 0;
-    return left > 0 && Logic.checkCostItems(cm.global[Global.QUICK_SWEEP]?.value, true);
+    return left > 0 && checkCostItems(cm.global[Global.QUICK_SWEEP]?.value, true);
   }
 
   checkRedHint(): boolean {

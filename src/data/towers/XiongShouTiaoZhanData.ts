@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { serverNow } from '#logic/time/server';
@@ -72,7 +73,7 @@ export class XiongShouTiaoZhanData extends DataBase {
   }
 
   redHints(): boolean {
-    return Logic.checkOpenLevel(BOSS_WINDOW, BEASTS) && GROUPS.some((group) => this.redHint(group));
+    return checkOpenLevel(BOSS_WINDOW, BEASTS) && GROUPS.some((group) => this.redHint(group));
   }
 
   /** The prize can be claimed, or the group is new. */
@@ -83,7 +84,7 @@ export class XiongShouTiaoZhanData extends DataBase {
     return (
       this.startOf(group) > 0 &&
       gd.player.getClientSet(SEEN_GROUP + group) === -1 &&
-      Logic.checkCondition(final.startCondition)
+      checkCondition(final.startCondition)
     );
   }
 

@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { StoreModel } from '#net/models/StoreModel';
@@ -101,7 +102,7 @@ export class ZhenFaMiJingData extends DataBase {
 
   checkAllHint(): boolean {
     return (
-      Logic.checkOpenLevel(WINDOW, PAGE) &&
+      checkOpenLevel(WINDOW, PAGE) &&
       (this.checkDailyRedPoint() || this.checkHuiKuiRewardRedPoint() || this.checkHuiKuiGiftRedPoint())
     );
   }
@@ -109,11 +110,11 @@ export class ZhenFaMiJingData extends DataBase {
 
 function isInStore(storeId: number): boolean {
   const row = cm.store[storeId];
-  return !!row && Logic.checkCondition(row.showCondition) && gd.store.getLimitCount(row) > 0;
+  return !!row && checkCondition(row.showCondition) && gd.store.getLimitCount(row) > 0;
 }
 
 function isForSale(purchaseId: number): boolean {
   const row = cm.purchase[PURCHASES]?.[purchaseId];
   const bought = gd.recharge.PurchaseInfo?.[purchaseId]?.count ?? 0;
-  return !!row && Logic.checkCondition(row.showcondition) && row.time > bought;
+  return !!row && checkCondition(row.showcondition) && row.time > bought;
 }

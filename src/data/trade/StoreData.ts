@@ -4,7 +4,8 @@ import type { RowOf } from '#config/tables';
 import { CallBack3 } from '#logic/CallBack';
 import { nameOf } from '#logic/items';
 import { checkCostItems } from '#logic/items/costs';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { entries, fields, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
@@ -153,7 +154,7 @@ export class StoreData extends DataBase {
 
   /** The handbook's shop shows what still has to be earned, hides what is used up, and a group's goods follow its own. */
   private isShown(row: StoreRow): boolean {
-    const isOpen = Logic.checkCondition(row.showCondition);
+    const isOpen = checkCondition(row.showCondition);
     if (row.sellId !== StoreData.Store_handbook) return isOpen;
     const left = this.getLimitCount(row);
     const group = cm.store[row.storeGroup];
@@ -188,7 +189,7 @@ export class StoreData extends DataBase {
   getLimit(row: StoreRow): number {
     const [kind, most = 0] = numbers(row.singleLimit);
     if (kind !== LimitKind.TIERS) return most;
-    const tier = entries(row.buChongLimit, '|').findLast((line) => Logic.checkCondition(fields(line)[0]));
+    const tier = entries(row.buChongLimit, '|').findLast((line) => checkCondition(fields(line)[0]));
     return numberAt(tier, 1);
   }
 
@@ -295,7 +296,7 @@ export class StoreData extends DataBase {
   /** The sponsors' shop has something to show. */
   getBuyZanZhuStore(): boolean {
     const rows = this.storeListDic[StoreData.Store_zanzhu] ?? [];
-    return rows.some((row) => row.showCondition && Logic.checkCondition(row.showCondition));
+    return rows.some((row) => row.showCondition && checkCondition(row.showCondition));
   }
 
   /** Whether today's price of one is held. */
@@ -313,15 +314,15 @@ export class StoreData extends DataBase {
         this.canPay(row) &&
         this.getLimitCount(row) > 0 &&
         (!group || this.getLimitCount(group) === 0) &&
-        Logic.checkCondition(row.showCondition) &&
-        Logic.checkCondition(row.buyCondition)
+        checkCondition(row.showCondition) &&
+        checkCondition(row.buyCondition)
       );
     });
   }
 
   /** A free gift of the discount page can be taken now. */
   getStoreDiscountHint(): boolean {
-    if (!Logic.checkOpenLevel(520, 3)) return false;
+    if (!checkOpenLevel(520, 3)) return false;
     const gifts = gd.zhuansheng.getConfigByActId(DISCOUNT_ACTIVITY);
     return gifts.some((gift) => !gift.button && gd.zhuansheng.isFreeNow(gift));
   }

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { Logic } from '#logic/Logic';
+import { checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
@@ -108,7 +108,7 @@ export class CangBaoTuData extends DataBase {
   /** The next chest can be paid. */
   checkCost(): boolean {
     const chest = this.nextChest();
-    return !!chest && Logic.checkCostItems(chest.cost, true);
+    return !!chest && checkCostItems(chest.cost, true);
   }
 
   getCbtBossState(state: number): void {

@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel, checkShowPageBtn } from '#logic/conditions/openLevel';
+import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
@@ -26,7 +27,7 @@ export class HongHuangData extends WildRealms {
   }
 
   checkHint(): boolean {
-    if (!Logic.checkOpenLevel(WINDOW, 0)) return false;
+    if (!checkOpenLevel(WINDOW, 0)) return false;
     return (
       this.checkHongHuangHint() ||
       this.checkHunDunHint() ||
@@ -46,7 +47,7 @@ export class HongHuangData extends WildRealms {
   }
 
   checkShenJiangTeHuiHint(): boolean {
-    return Logic.checkShowPageBtn(WINDOW, 0) && gd.zhuansheng.shenBingZhiGouRedPoint(HALL_GIFTS);
+    return checkShowPageBtn(WINDOW, 0) && gd.zhuansheng.shenBingZhiGouRedPoint(HALL_GIFTS);
   }
 
   /** A free gift is left, or the page was never opened. */
@@ -60,7 +61,7 @@ export class HongHuangData extends WildRealms {
   }
 
   checkZuoQiTeHuiHint(): boolean {
-    return Logic.checkShowPageBtn(WINDOW, 0) && this.checkTeHuiHint();
+    return checkShowPageBtn(WINDOW, 0) && this.checkTeHuiHint();
   }
 
   /** How often a gift was bought, of how often; nothing of one without a limit. */
@@ -76,7 +77,7 @@ export class HongHuangData extends WildRealms {
 
   isPrivilegeTime(): boolean {
     return inOrder(cm.zhuzai).some(
-      ({ id, condition }) => runs(this.privilegeData[id]) && Logic.checkCondition(condition),
+      ({ id, condition }) => runs(this.privilegeData[id]) && checkCondition(condition),
     );
   }
 

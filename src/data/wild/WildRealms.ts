@@ -1,5 +1,6 @@
 import { globalNumber } from '#logic/globals';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { inOrder } from '#logic/rows';
 import { numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
@@ -31,7 +32,7 @@ export class WildRealms extends WildRecords {
   /** The halls of the divine generals that show now. */
   getShenJiangDianTangCfg(): HallRow[] {
     this.halls ??= inOrder(cm.honghuangconfig).filter(({ type }) => type === HALL);
-    return this.halls.filter(({ showCondition }) => Logic.checkCondition(showCondition));
+    return this.halls.filter(({ showCondition }) => checkCondition(showCondition));
   }
 
   getShenJiangTabIndex(mapId: number): number {
@@ -97,7 +98,7 @@ export class WildRealms extends WildRecords {
   /** The boss of a realm can be summoned, and a challenge is left. */
   checkXianLingMiJingCanTiaoZhan(id: number): boolean {
     const row = cm.xianlingmijing[id];
-    if (!row || !Logic.checkCondition(row.condition)) return false;
+    if (!row || !checkCondition(row.condition)) return false;
     const { call, progress } = this.getXianLingMiJiangMonsterDataByConfigId(id);
     return this.realmTries(id).left > 0 && call && progress >= 100;
   }
@@ -114,8 +115,7 @@ export class WildRealms extends WildRecords {
   checkXianLingMiJingHint(): boolean {
     const ids = Object.keys(cm.xianlingmijing).map(Number);
     return (
-      Logic.checkOpenLevel(WINDOW, WildPage.REALMS) &&
-      ids.some((id) => this.checkXianLingMiJingCanTiaoZhan(id))
+      checkOpenLevel(WINDOW, WildPage.REALMS) && ids.some((id) => this.checkXianLingMiJingCanTiaoZhan(id))
     );
   }
 
@@ -143,7 +143,7 @@ export class WildRealms extends WildRecords {
   /** A visit is left to grounds of a kind that has an open one. */
   chuanGongAllRedPoint(): boolean {
     return (
-      Logic.checkOpenLevel(WINDOW, WildPage.TRAINING) &&
+      checkOpenLevel(WINDOW, WildPage.TRAINING) &&
       Object.values(Training).some(
         ({ kind, limitType, limit }) =>
           this.trainings(limitType) > gd.bossChallengeData.getDropDataById(limit).dropNum &&
@@ -155,7 +155,7 @@ export class WildRealms extends WildRecords {
 
 function canEnter(mapId: number): boolean {
   const map = cm.map[mapId];
-  return !!map && Logic.checkCondition(map.condition);
+  return !!map && checkCondition(map.condition);
 }
 
 const entryRows = () => inOrder(cm.honghuangtehui).filter(({ id }) => id <= LAST_ENTRY);

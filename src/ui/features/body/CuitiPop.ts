@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { careerPart } from '#logic/text/career';
 import { itemCount } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
@@ -88,7 +88,7 @@ export class CuitiPop extends skinned(PopUpBase, 'cuitiPopSkin') {
 
   protected override draw(): void {
     this.btn_danyao.visible = checkCondition(cm.global[ELIXIRS_OPEN]?.value);
-    this.btn_zhuanhuan.visible = uim.has(CHALLENGE) && Logic.checkOpenLevel(CHALLENGE, 0);
+    this.btn_zhuanhuan.visible = uim.has(CHALLENGE) && checkOpenLevel(CHALLENGE, 0);
     this.updateHint(this.btn_danyao, gd.cuitiData.checkDanyaoRed());
     this.list.show(Object.keys(LINES).map(Number));
   }

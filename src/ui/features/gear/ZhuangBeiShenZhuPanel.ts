@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { parseAttributes, writeAttributes } from '#logic/text/attributes';
 import { careerPart } from '#logic/text/career';
 import { ZhuangbeishenzhuModel } from '#net/models/ZhuangbeishenzhuModel';
@@ -46,7 +46,7 @@ export class ZhuangBeiShenZhuPanel extends SlotPage {
     if (id !== LEVELS_CHANGED || !cast) return;
     this.cast = undefined;
     const isDone = gd.zhuangbeishenzhuData.getLv(cast.slot) > cast.level;
-    ncm.show(isDone ? '神铸成功' : '神铸失败', Logic.getCol(isDone ? DONE : FAILED));
+    ncm.show(isDone ? '神铸成功' : '神铸失败', getCol(isDone ? DONE : FAILED));
   }
 
   protected override lineOf(slot: number): GrowthLine {

@@ -1,7 +1,7 @@
 import { GuildPost } from '#logic/guild/guildPosts';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { UnionModel } from '#net/models/UnionModel';
@@ -31,7 +31,7 @@ export const capacityOf = (level: number, bought: number): number =>
 export function guildName(name: string): string {
   const own = Html.escape(name);
   if (!name || gd.union.sbkLeaderBean?.unionName !== name) return own;
-  return Html.str(own, Logic.getCol(HOLDER_STYLE)) + Html.str('【王城】', CASTLE);
+  return Html.str(own, getCol(HOLDER_STYLE)) + Html.str('【王城】', CASTLE);
 }
 
 /** A guild in a list: who has none may join it, and officers of another one can make war or peace. */

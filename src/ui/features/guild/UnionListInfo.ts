@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { getConditionShow } from '#logic/conditions/show';
 import { numbers } from '#logic/text/joined';
 import { UnionModel } from '#net/models/UnionModel';
 import { clock } from '#platform/services/Clock';
@@ -51,8 +52,8 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
     const { haveUnion, unionList } = gd.union;
     const condition = gd.union.GetCreateCondition();
     this.btn_create.visible = this.txt_create.visible = !haveUnion;
-    this.txt_create.textStyle = !condition || Logic.checkCondition(condition) ? MET : MISSING;
-    this.txt_create.text = `创建条件：${numbers(condition, '&').map(Logic.getConditionShow).join('，') || '无'}`;
+    this.txt_create.textStyle = !condition || checkCondition(condition) ? MET : MISSING;
+    this.txt_create.text = `创建条件：${numbers(condition, '&').map(getConditionShow).join('，') || '无'}`;
     this.cb_type.selected = this.showType === 1;
     this.img_num.source = this.numRaise ? 'arrow_up' : 'arrow_down';
     const way = this.numRaise ? 1 : -1;
@@ -63,6 +64,6 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
 
   private found(): void {
     const condition = gd.union.GetCreateCondition();
-    if (!condition || Logic.checkCondition(condition, true)) uim.showOrHide(FOUND);
+    if (!condition || checkCondition(condition, true)) uim.showOrHide(FOUND);
   }
 }

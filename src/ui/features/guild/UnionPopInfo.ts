@@ -3,7 +3,7 @@ import { getAttr } from '#logic/text/attributeText';
 import { dateText } from '#logic/time/dateText';
 import { mayLead } from '#logic/guild/camp';
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { withoutLinks } from '#logic/html/markup';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { checkText } from '#logic/host/textCheck';
@@ -66,7 +66,7 @@ export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
     this.bar.moveTo(share, 100);
     this.txt_attr.textFlow = Html.toEle(row?.buff ? getAttr(row.buff) : '暂无属性');
     this.txt_position.text = UnionData.getUnionPositionLang(gd.union.getUnionPosition());
-    const most = Html.str(`/${capacityOf(unionLevel, extend)}`, Logic.getCol(LIMIT_STYLE));
+    const most = Html.str(`/${capacityOf(unionLevel, extend)}`, getCol(LIMIT_STYLE));
     this.txt_num.textFlow = Html.toEle(`${unionInfo?.unionNum ?? 0}${most}`);
     this.drawAnnouncement(unionInfo?.announcement ?? '');
     this.drawLog();

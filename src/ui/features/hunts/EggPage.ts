@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { openPay } from '#logic/host/pay';
 import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
 import { entries, numbers } from '#logic/text/joined';
@@ -118,7 +118,7 @@ export abstract class EggPage extends skinned(ActivityPage, 'EggPageSkin') {
     this.list_eggs.itemRenderer = EggCell;
     this.list_reward.itemRenderer = EggPrize;
     this.list_eggs.onItemTap(({ item }) => this.tap(item as Egg));
-    onTap(this.txt_hint, () => Logic.openPay());
+    onTap(this.txt_hint, () => openPay());
   }
 
   override refr(): void {

@@ -3,7 +3,7 @@ import { calls, holdsItems } from '#data/social/mails';
 import type { Reply } from '#net/defineModel';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { itemCounts } from '#logic/text/items';
 import { dateText } from '#logic/time/dateText';
 import { EmailModel, MailState } from '#net/models/EmailModel';
@@ -116,7 +116,7 @@ export class Email extends skinned(UIBase, 'EmailSkin') {
     this.list.show(mails);
     this.list.selectedIndex = mail ? mails.indexOf(mail) : -1;
     const { style } = counts.find(({ from }) => mails.length >= from)!;
-    const count = Html.str(mails.length, Logic.getCol(style));
+    const count = Html.str(mails.length, getCol(style));
     this.txt_count.textFlow = Html.toEle(`邮件数量：${count}/${MOST} (超过${MOST}将被清理) `);
     this.txt_none.visible = mails.length === 0;
     this.btn_claimAll.visible = this.btn_deleteAll.visible = mails.length > 0;

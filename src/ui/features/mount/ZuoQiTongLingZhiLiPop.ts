@@ -1,6 +1,6 @@
 import { Global } from '#logic/globals';
 import { entries, toNumber } from '#logic/text/joined';
-import { Logic } from '#logic/Logic';
+import { toPay } from '#logic/host/pay';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
@@ -13,9 +13,7 @@ export class ZuoQiTongLingZhiLiPop extends skinned(PopUpBase, 'ZuoQiTongLingZhiL
 
   protected override myCreated(): void {
     super.myCreated();
-    onTap(this.btn_active, () =>
-      Logic.toPay(toNumber(entries(cm.global[Global.MOUNT_POWER]?.value, '|')[0])),
-    );
+    onTap(this.btn_active, () => toPay(toNumber(entries(cm.global[Global.MOUNT_POWER]?.value, '|')[0])));
   }
 
   protected override draw(): void {

@@ -1,6 +1,7 @@
 import { eventRefusal } from '#logic/activities/eventRefusal';
 import { isRunning } from '#logic/time/dailyEvents';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { itemCounts } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';
 import { CrossModel } from '#net/models/CrossModel';
@@ -67,7 +68,7 @@ export class NpcCommonDialog extends NpcTextDialog {
     const run = (): void => {
       if (setOut(id)) this.endTalk();
     };
-    return [{ caption, ...(hint && { hint }), isOpen: Logic.checkCondition(condition), run }];
+    return [{ caption, ...(hint && { hint }), isOpen: checkCondition(condition), run }];
   }
 
   private enter(param: string): void {
@@ -87,9 +88,9 @@ function whileOpen({ daily }: NpcRow, run: () => void): void {
 /** The name of a place or an instance that is open to the player's eyes. */
 function offeredName(id: number): string | undefined {
   const way = cm.deliver[id];
-  if (way && Logic.checkCondition(way.showCondition)) return way.showName;
+  if (way && checkCondition(way.showCondition)) return way.showName;
   const instance = cm.duplicate[id];
-  return instance && Logic.checkCondition(instance.condition) ? instance.tips : undefined;
+  return instance && checkCondition(instance.condition) ? instance.tips : undefined;
 }
 
 /** Asks for the way there. Says whether the talk is over with that. */
@@ -99,7 +100,7 @@ function setOut(id: number): boolean {
     joinEvent(way.toMapId);
     return false;
   }
-  if (way) return Logic.deliverToFindNpc(id, true);
+  if (way) return deliverToFindNpc(id, true);
   DuplicateModel.ins().send2(id);
   return true;
 }

@@ -1,7 +1,9 @@
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { getConditionShow } from '#logic/conditions/show';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { entries, fields, numbers } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -67,16 +69,16 @@ export class NpcDeliver extends skinned(PopUpBase<NpcRow>, 'NpcDeliverSkin') {
   private showRegion({ ids }: Region): void {
     this.list1.dataProvider = ids
       .flatMap((id) => cm.deliver[id] ?? [])
-      .filter(({ showCondition }) => showCondition && Logic.checkCondition(showCondition));
+      .filter(({ showCondition }) => showCondition && checkCondition(showCondition));
   }
 
   private choose({ id, condition, showText, showName, toMapId, transferType }: Destination): void {
     this.list1.selectedIndex = -1;
-    if (!Logic.checkCondition(condition)) {
-      for (const text of [Logic.getConditionShow(condition), showText]) if (text) ncm.err(text);
+    if (!checkCondition(condition)) {
+      for (const text of [getConditionShow(condition), showText]) if (text) ncm.err(text);
     } else if (gd.bag.getCount(FLYING_SHOES, true) === 0) gd.bag.showLack(FLYING_SHOES);
     else if (!transferType && toMapId === gd.map.curMapId) this.tell(`您当前正处于${showName}，无需传送`);
-    else if (Logic.deliverToFindNpc(id, true)) this.closeUI();
+    else if (deliverToFindNpc(id, true)) this.closeUI();
   }
 
   /** Shows a line under the list for a while. */
@@ -95,6 +97,6 @@ class NpcDeliverItem1 extends skinned(ItemRendererBase<Destination>, 'NpcDeliver
 
   /** A lock shows whatever the list has chosen. */
   protected override setSelected(): void {
-    this.currentState = Logic.checkCondition(this.data?.condition) ? 'unlock' : 'lock';
+    this.currentState = checkCondition(this.data?.condition) ? 'unlock' : 'lock';
   }
 }

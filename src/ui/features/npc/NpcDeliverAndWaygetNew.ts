@@ -1,4 +1,5 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { ncm } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
@@ -13,10 +14,10 @@ const REST = 2000;
 export class NpcDeliverAndWaygetNew extends NpcTextDialog {
   protected override options(npc: NpcRow): NpcOption[] {
     const ways = destinations(npc).map((row): NpcOption => {
-      const isOpen = Logic.checkCondition(row.condition);
+      const isOpen = checkCondition(row.condition);
       const { showName: caption, showText: hint } = row;
       if (isOpen) return { caption, hint, rest: REST, run: () => depart(npc, row.id) };
-      const reason = hint || Logic.getDiscontentCondition(row.condition);
+      const reason = hint || getDiscontentCondition(row.condition);
       return { caption, hint: reason, isOpen, run: () => ncm.err(reason) };
     });
     return [...ways, ...wayGets(npc)];

@@ -1,5 +1,6 @@
 import { BoxUtil } from '#logic/items/BoxUtil';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { numberAt } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Component } from '#platform/ui/Component';
@@ -43,7 +44,7 @@ export class NpcDuplicateBossDialog extends NpcTextDialog {
 
   protected override options(npc: NpcRow): NpcOption[] {
     const { showName = '', showText: hint, condition } = cm.deliver[numberAt(npc.deliver, 0)] ?? {};
-    const about = guarded[npc.id] && hint ? { hint, isOpen: Logic.checkCondition(condition) } : {};
+    const about = guarded[npc.id] && hint ? { hint, isOpen: checkCondition(condition) } : {};
     return [{ caption: `进入${showName}`, ...about, run: () => this.enter(npc) }];
   }
 
@@ -51,7 +52,7 @@ export class NpcDuplicateBossDialog extends NpcTextDialog {
   private enter({ id, deliver }: NpcRow): void {
     const guard = guarded[id] && this.dataEx && emIns.getEntity(this.dataEx.npcLid.toString());
     if (guard) DuplicateModel.ins().send81(guard.realUid, guard.gameObject.dupCfgId);
-    else if (deliver) Logic.deliverToFindNpc(numberAt(deliver, 0), true);
+    else if (deliver) deliverToFindNpc(numberAt(deliver, 0), true);
   }
 }
 

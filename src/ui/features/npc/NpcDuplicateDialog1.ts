@@ -1,6 +1,7 @@
 import { Notif } from '#data/Notif';
 import { BoxUtil } from '#logic/items/BoxUtil';
-import { Logic } from '#logic/Logic';
+import { getDiscontentCondition } from '#logic/conditions/show';
+import { checkCondition } from '#logic/conditions/check';
 import { fields, numbers } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Component } from '#platform/ui/Component';
@@ -42,8 +43,8 @@ export class NpcDuplicateDialog1 extends NpcTextDialog {
     const instance = cm.duplicate[id];
     const row = instance ?? cm.mapPlay[id];
     if (!row) return [];
-    const missing = Logic.getDiscontentCondition(row.condition);
-    const about = { hint: missing, isOpen: Logic.checkCondition(row.condition) };
+    const missing = getDiscontentCondition(row.condition);
+    const about = { hint: missing, isOpen: checkCondition(row.condition) };
     const caption = instance?.name ?? cm.map[id]?.name ?? '';
     const enter = (): void => {
       if (instance) DuplicateModel.ins().send2(id);

@@ -1,7 +1,7 @@
 import { Notif } from '#data/Notif';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
-import { Logic } from '#logic/Logic';
+import { checkCostItems } from '#logic/items/costs';
 import { itemCounts } from '#logic/text/items';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { gd } from '#registry';
@@ -34,7 +34,7 @@ export class NpcJewelForgeDialog extends NpcTextDialog {
         hint: itemCounts(recipe.itemid1)
           .map(({ itemId: id, count }) => `${nameOf(id)}×${count}`)
           .join(' '),
-        isOpen: Logic.checkCostItems(recipe.itemid1, true),
+        isOpen: checkCostItems(recipe.itemid1, true),
         item: GridFactory.createItemGridVo(itemId, null, 1),
         run: () => CompoundModel.ins().send3(recipe.id, 1, 0),
       };

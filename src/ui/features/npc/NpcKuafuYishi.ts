@@ -1,5 +1,5 @@
 import { CallBack3 } from '#logic/CallBack';
-import { Logic } from '#logic/Logic';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { fields } from '#logic/text/joined';
 import { CrossyijiModel } from '#net/models/CrossyijiModel';
 import { AlertDialog, cm, gd } from '#registry';
@@ -27,7 +27,7 @@ export class NpcKuafuYishi extends NpcTextDialog {
       [
         () => this.ask(),
         () => {
-          if (deliver) Logic.deliverToFindNpc(Number(deliver), true);
+          if (deliver) deliverToFindNpc(Number(deliver), true);
         },
       ],
     );

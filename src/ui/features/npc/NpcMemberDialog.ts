@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { fields } from '#logic/text/joined';
 import { FakevipModel } from '#net/models/FakevipModel';
 import { cm, gd, ncm, uim } from '#registry';
@@ -28,7 +28,7 @@ export class NpcMemberDialog extends NpcTextDialog {
     }));
     return [
       ...destinations(npc)
-        .filter(({ showCondition }) => Logic.checkCondition(showCondition))
+        .filter(({ showCondition }) => checkCondition(showCondition))
         .map((row) => teleport(npc, row)),
       ...services.filter((service): service is NpcOption => !!service.caption && !!service.run),
     ];

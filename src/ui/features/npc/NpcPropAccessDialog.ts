@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { follow } from '#logic/links';
-import { Logic } from '#logic/Logic';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { fields, numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, NpcDialogManager, uim } from '#registry';
@@ -53,7 +53,7 @@ function openFirst([window = 0, page = 0, other = 0, otherPage = 0]: number[]): 
     [window, page],
     [other, otherPage],
   ] as const;
-  const choice = choices.find(([id, at]) => id && Logic.checkOpenLevel(id, at));
+  const choice = choices.find(([id, at]) => id && checkOpenLevel(id, at));
   if (choice) uim.show(choice[0], new UIData(null, choice[1]));
 }
 

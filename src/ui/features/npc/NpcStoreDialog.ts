@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { nameOf } from '#logic/items';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { StoreModel } from '#net/models/StoreModel';
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
@@ -41,7 +41,7 @@ export class NpcStoreDialog extends NpcTextDialog {
 
   protected override options(): NpcOption[] {
     return (gd.store.getStroeListById(this.shop) ?? [])
-      .filter(({ showCondition }) => Logic.checkCondition(showCondition))
+      .filter(({ showCondition }) => checkCondition(showCondition))
       .map(offer);
   }
 }

@@ -1,6 +1,7 @@
 import { Notif } from '#data/Notif';
 import { BoxUtil } from '#logic/items/BoxUtil';
-import { Logic } from '#logic/Logic';
+import { getDiscontentCondition } from '#logic/conditions/show';
+import { checkCondition } from '#logic/conditions/check';
 import { taskOfNpc } from '#data/tasks/npcTasks';
 import { TaskState } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
@@ -38,7 +39,7 @@ export class NpcTaskDialog extends NpcTextDialog {
     super.refresh(npc);
     const row = cm.task[this.task?.id ?? 0];
     this.work.txt_task.text = row?.name ?? '';
-    const hint = this.isDone ? '' : Logic.getDiscontentCondition(row?.condition ?? '');
+    const hint = this.isDone ? '' : getDiscontentCondition(row?.condition ?? '');
     const run = (): void => this.agree();
     const caption = this.isDone ? '完成任务' : '接受任务';
     dressButton(this.work.btn_task, hint ? { caption: hint, hint } : { caption, run });
@@ -63,8 +64,8 @@ export class NpcTaskDialog extends NpcTextDialog {
     if (!task) return;
     const { condition } = cm.task[task.id] ?? {};
     if (this.isDone) TaskModel.ins().send2(task.id, 1);
-    else if (Logic.checkCondition(condition)) TaskModel.ins().send8(task.id);
-    else ncm.err(Logic.getDiscontentCondition(condition));
+    else if (checkCondition(condition)) TaskModel.ins().send8(task.id);
+    else ncm.err(getDiscontentCondition(condition));
   }
 
   /** What the same NPC has next follows at once. */

@@ -1,7 +1,8 @@
 import { Notif } from '#data/Notif';
 import { constants } from '#logic/constants';
 import { Lang } from '#logic/Lang';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { practiceXp } from '#logic/maps/practiceRooms';
 import { TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
@@ -47,9 +48,9 @@ export class NpcTrainRoomDialog extends NpcTextDialog {
     const rooms = numbers(deliver).map((id, i): NpcOption => {
       const [caption = '', hint = ''] = fields(captions[i]);
       const { condition, cost: price } = cm.deliver[id] ?? {};
-      const isOpen = Logic.checkCondition(condition);
+      const isOpen = checkCondition(condition);
       const run = (): void => {
-        if (!Logic.deliverToFindNpc(id, true) && isOpen) showSource({ price });
+        if (!deliverToFindNpc(id, true) && isOpen) showSource({ price });
       };
       return { caption, hint, isOpen, run };
     });

@@ -1,6 +1,6 @@
 /** What NPCs make out of materials. */
 import type { RowOf } from '#config/tables';
-import { Logic } from '#logic/Logic';
+import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import { CompoundModel } from '#net/models/CompoundModel';
@@ -29,6 +29,6 @@ export function describe(recipe: Recipe): string {
 
 /** Makes one. */
 export function make({ id, itemid1 }: Recipe): void {
-  if (Logic.checkCostItems(itemid1, true)) CompoundModel.ins().send3(id, 1, 0);
+  if (checkCostItems(itemid1, true)) CompoundModel.ins().send3(id, 1, 0);
   else ncm.err('道具不足!');
 }

@@ -1,6 +1,8 @@
 /** Where NPCs take the hero. */
 import type { RowOf } from '#config/tables';
-import { Logic } from '#logic/Logic';
+import { deliverToFindNpc } from '#logic/maps/travel';
+import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { numbers } from '#logic/text/joined';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -43,7 +45,7 @@ const ownWays: Readonly<Record<number, (deliverId: number, npc: NpcRow) => void>
 export function depart(npc: NpcRow, deliverId: number): boolean {
   const way = ownWays[npc.id];
   if (way) way(deliverId, npc);
-  else if (!Logic.deliverToFindNpc(deliverId, true)) return false;
+  else if (!deliverToFindNpc(deliverId, true)) return false;
   for (const id of BEHIND) uim.hide(id);
   return true;
 }
@@ -51,8 +53,8 @@ export function depart(npc: NpcRow, deliverId: number): boolean {
 /** What is missing for a destination that the NPC's `depart` would refuse; empty when nothing is. */
 export function missingFor(npc: NpcRow, deliverId: number): string {
   const { condition, showText } = cm.deliver[deliverId] ?? {};
-  if (ownWays[npc.id] || Logic.checkCondition(condition)) return '';
-  return showText || Logic.getDiscontentCondition(condition ?? '');
+  if (ownWays[npc.id] || checkCondition(condition)) return '';
+  return showText || getDiscontentCondition(condition ?? '');
 }
 
 /** The destinations that an NPC's row lists. */
@@ -61,7 +63,7 @@ export const destinations = ({ deliver }: NpcRow): Destination[] =>
 
 /** Why the way is barred; nothing when it isn't. */
 function refusal(npc: NpcRow, { condition }: Destination): string | undefined {
-  if (!Logic.checkCondition(condition)) return Logic.getDiscontentCondition(condition);
+  if (!checkCondition(condition)) return getDiscontentCondition(condition);
   const { kfSbkQiziDie, kfSbkDefenceInfo } = gd.kuafusbk;
   return npc.id === PALACE_GATE && !kfSbkQiziDie && !kfSbkDefenceInfo?.openPalace ? '旗帜未摧毁' : undefined;
 }

@@ -2,7 +2,7 @@ import { globalNumber, RealmRule } from '#logic/globals';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { itemCount } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { IcetreasureModel } from '#net/models/IcetreasureModel';
@@ -36,7 +36,7 @@ export class ZWayGetDialog2 extends skinned(PopUpBase<number>, 'ZWayGetDialogSki
     this.item.data = GridFactory.createItemGridVo(ticket, null, tickets);
     this.txt_name.text = nameOf(ticket);
     const limit = globalNumber(RealmRule.BUNDLES);
-    const left = Html.str(`(${limit - info.buyCount}/${limit})`, Logic.getCol(4013));
+    const left = Html.str(`(${limit - info.buyCount}/${limit})`, getCol(4013));
     this.txt_count.textFlow = Html.toEle(`今日购买  ${left}`);
   }
 }

@@ -1,6 +1,6 @@
 /** Flying to a place that is tapped on the world map, instead of walking: a privilege that the player switches on. */
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd, ncm, uim } from '#registry';
 
@@ -13,7 +13,7 @@ const PRIVILEGE = 3;
 const LINK_STYLE = 4007;
 
 export function flyingHint(): string {
-  const link = Html.str('马踏飞燕', Logic.getCol(LINK_STYLE), true);
+  const link = Html.str('马踏飞燕', getCol(LINK_STYLE), true);
   return `激活王者特权后可以点击地图使用<a href="event:deliver">${link}</a>直飞目的地`;
 }
 

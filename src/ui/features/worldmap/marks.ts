@@ -2,7 +2,8 @@
 import type { PointData } from 'pixi.js';
 import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { getCol } from '#logic/text/colour';
 import { present } from '#logic/lists';
 import { taskOfNpc } from '#data/tasks/npcTasks';
 import { fields, numbers } from '#logic/text/joined';
@@ -47,7 +48,7 @@ export function pointMark(point: Point, scale: MapScale): MapMark | undefined {
 export function pointMarks(scale: MapScale): MapMark[] {
   const { curMapId, mapTransmitPointData: gate } = gd.map;
   const isShown = ({ type, x, y, condition }: Point): boolean =>
-    Logic.checkCondition(condition) &&
+    checkCondition(condition) &&
     (type !== GATE || gate?.mapId !== curMapId || (x === gate.x && y === gate.y));
   const waits = new Set(cm.minimap[curMapId]?.filter((point) => point.type === NPC && isAwaited(point)));
   const points = (cm.minimap[curMapId] ?? []).filter(isShown).sort((a, b) => +waits.has(b) - +waits.has(a));
@@ -73,7 +74,7 @@ function ownerOf({ x, y }: Point): string {
   const npc = Object.values(cm.kuafuduoqiNpc).find(({ pointx, pointy }) => pointx === x && pointy === y);
   if (!npc) return '';
   const entry = gd.crossunionoccupy.allNpcInfo.map((text) => fields(text)).find(([id]) => id === `${npc.id}`);
-  return entry?.[1] ? Html.str(Html.escape(entry[1]), Logic.getCol(OWNER)) : '无归属';
+  return entry?.[1] ? Html.str(Html.escape(entry[1]), getCol(OWNER)) : '无归属';
 }
 
 /** A living monster, with a name in a text style. */

@@ -2,7 +2,7 @@ import { Notif } from '#data/Notif';
 import { nameOf } from '#logic/items';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Lang } from '#logic/Lang';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { type ItemCount, itemCounts } from '#logic/text/items';
 import { checkText, strangeCharacter } from '#logic/host/textCheck';
 import { UnionModel } from '#net/models/UnionModel';
@@ -86,7 +86,7 @@ export class UnionCreateDialog extends skinned(PopUpBase, 'UnionCreateDialogSkin
     const name = this.textinput.text.trim();
     if (!name) return ncm.err(Lang.get('名字为空'));
     if (name === Lang.get(PROMPT)) return ncm.err(name);
-    if (!Logic.checkCondition(gd.union.GetCreateCondition(), true)) return;
+    if (!checkCondition(gd.union.GetCreateCondition(), true)) return;
     const strange = strangeCharacter(name);
     if (strange) return ncm.err(`行会名称不能为特殊字符"${strange}"`);
     const lack = this.costArr.source.find((cost) => !costState(cost).enough);

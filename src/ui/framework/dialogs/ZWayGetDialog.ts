@@ -4,7 +4,7 @@ import { Notif } from '#data/Notif';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
 import { isOwned } from '#logic/items/isOwned';
 import { itemCount, itemCounts } from '#logic/text/items';
 import { entries, fields } from '#logic/text/joined';
@@ -92,7 +92,7 @@ function fit(goods: number | undefined, itemId: number): number {
 function offersOf({ storeId, condition }: RowOf<'wayGeter'>, itemId: number): { storeId: number }[] {
   const conditions = fields(condition);
   return fields(storeId)
-    .filter((_, i) => !condition || Logic.checkCondition(conditions[i]))
+    .filter((_, i) => !condition || checkCondition(conditions[i]))
     .map((id) => ({ storeId: Number(id), goods: goodsOf(Number(id)) }))
     .filter(({ goods }) => !goods || !cm.item[goods] || !isOwned(cm.item[goods]))
     .toSorted((one, other) => fit(other.goods, itemId) - fit(one.goods, itemId));

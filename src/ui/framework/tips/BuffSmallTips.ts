@@ -2,7 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { Html } from '#logic/Html';
 import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
-import { colourOf } from '#logic/html/markup';
+import { getCol } from '#logic/text/colour';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm } from '#registry';
@@ -74,8 +74,7 @@ export class BuffSmallTips extends skinned(UIBase<BuffTipData>, 'BuffSmallTipsSk
   }
 
   private writeInfo(what: string, value: string): void {
-    const colour = colourOf(`#${cm.textstyle[9]?.textColor ?? 'ffffff'}`);
-    this.txt_info.textFlow = Html.toEle(`${what}：${Html.str(value, colour)}`);
+    this.txt_info.textFlow = Html.toEle(`${what}：${Html.str(value, getCol(9))}`);
     this.txt_info.visible = true;
   }
 

@@ -1,5 +1,5 @@
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
@@ -21,7 +21,7 @@ const SPACING = 5;
 export const TipStyle = { title: 4056, name: 4063, good: 4013, bad: 4012, plain: 4053, quiet: 4007 } as const;
 
 /** A text in a colour of the text-style table. */
-export const inStyle = (text: string | number, style: number): string => Html.str(text, Logic.getCol(style));
+export const inStyle = (text: string | number, style: number): string => Html.str(text, getCol(style));
 
 /**
  * Tells things one below the other, in sections with a rule between them. A section begins with `section()`; one that
@@ -112,7 +112,7 @@ export class TipColumn extends Group {
   }
 
   private written(markup: string, { size = SIZE, bold = false }: { size?: number; bold?: boolean }): Label {
-    const label = new Label('', { size, bold, textColor: Logic.getCol(TipStyle.plain) });
+    const label = new Label('', { size, bold, textColor: getCol(TipStyle.plain) });
     label.lineSpacing = SPACING;
     label.maxWidth = this.room;
     label.textFlow = linked(markup, this.hasLinks);

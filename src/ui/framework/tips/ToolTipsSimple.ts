@@ -2,7 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import type { GridData, ItemRow } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, TipsManager, uim } from '#registry';
 import { BagEquipRender } from '../cells/BagEquipRender';
@@ -45,7 +45,7 @@ export class ToolTipsSimple extends skinned(TipBase<ItemRecord>, 'ToolTipsSimple
     const record = data as GridData;
     this.shown = { record, row, mode };
     this.drawHead(record, row);
-    this.txt_desc.textColor = Logic.getCol(TipStyle.plain);
+    this.txt_desc.textColor = getCol(TipStyle.plain);
     this.txt_desc.textFlow = linked(descriptionOf(record, row), !this.followsPointer);
     this.txt_desc.visible = this.txt_desc.text !== '';
     this.facts.clear();

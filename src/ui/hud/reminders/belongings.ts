@@ -3,7 +3,7 @@ import { type Card, cardKeeps, hasForGood, TrialCard } from '#data/player/trialC
 import { Global } from '#logic/globals';
 import { Html } from '#logic/Html';
 import { checkLinkOpen2, follow } from '#logic/links';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { DAY_SECONDS, secondsLeft, serverNow } from '#logic/time/server';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import type { Reminder } from '../units/ReminderStrip';
@@ -45,7 +45,7 @@ function dragonGone(): Reminder {
     tap(strip) {
       told = end();
       strip.hide('huoLingLongEnd');
-      const text = `当前${Html.str('火灵龙', Logic.getCol(WARNING))}到期，请前往灵符界面进行续费`;
+      const text = `当前${Html.str('火灵龙', getCol(WARNING))}到期，请前往灵符界面进行续费`;
       const renew = answers(() => follow('1#520#1'));
       AlertDialog.showAlert(text, '提示', ['取消', '立即前往'], renew, true);
     },

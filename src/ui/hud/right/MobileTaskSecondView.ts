@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
 import { checkLinkOpen2 } from '#logic/links';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
@@ -29,8 +29,8 @@ export class MobileTaskSecondView extends skinned(
     const { typename, title, h5Title, name, type } = this.data;
     this.titletext.text = typename ? `[${typename}]` : '';
     this.titletext0.text = title;
-    const heading = Html.str(h5Title, Logic.getCol(Colour.HEADING));
-    const chore = Html.str(name, Logic.getCol(Colour.NAME), true);
+    const heading = Html.str(h5Title, getCol(Colour.HEADING));
+    const chore = Html.str(name, getCol(Colour.NAME), true);
     this.txt_des.textFlow = Html.toEle(heading + chore + countText(type));
   }
 }
@@ -40,5 +40,5 @@ function countText(type: number): string {
   const left = chore?.left();
   if (!chore || chore.silent || left === undefined) return '';
   const colour = left === 0 && !CALM.includes(type) ? Colour.NONE : Colour.LEFT;
-  return Html.str(`  ${left}次`, Logic.getCol(colour));
+  return Html.str(`  ${left}次`, getCol(colour));
 }

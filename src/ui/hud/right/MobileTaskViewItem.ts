@@ -2,7 +2,7 @@ import type { TaskInfo } from '#data/tasks/TaskData';
 import { isAhead } from '#data/tasks/taskTravel';
 import { CallBack3 } from '#logic/CallBack';
 import { leave } from '#logic/links';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { TaskState, TaskType } from '#logic/states';
 import { entries } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
@@ -57,7 +57,7 @@ export const readableHeight = (row: TrackedTask): number => heightOf(isTask(row)
 class TaskLineRow extends skinned(ItemRendererBase<TaskLine>, 'TaskLineSkin') {
   protected override toInitDataBase(): void {
     this.txt_line.text = this.data?.text ?? '';
-    this.txt_line.textColor = Logic.getCol(lineColours[this.data?.state ?? 'open']);
+    this.txt_line.textColor = getCol(lineColours[this.data?.state ?? 'open']);
   }
 }
 
@@ -86,9 +86,9 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
   private setOtherTaskInfo({ data: kind }: BountyRow): void {
     const { total, done, monster } = bountyState(kind);
     this.titletext.text = '[悬赏]';
-    this.titletext.textColor = Logic.getCol(Colour.TAG);
+    this.titletext.textColor = getCol(Colour.TAG);
     this.titletext0.text = `${cm.xuanShang[kind]?.typeName ?? ''} ${done}/${total}`;
-    this.titletext0.textColor = Logic.getCol(Colour.PROGRESS);
+    this.titletext0.textColor = getCol(Colour.PROGRESS);
     const target = cm.getMonsterConfig(monster)?.name ?? '';
     this.showLines([done === total ? { text: '领取奖励', state: 'done' } : { text: `击败 ${target}` }]);
   }

@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { clockText, countdownText } from '#logic/time/countdownText';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { numbers } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';
 import { DAY_SECONDS } from '#logic/time/server';
@@ -65,7 +65,7 @@ export class RedPacketButton extends IconButton implements HudUnit {
 
   private showTime(left: number): void {
     if (!this.labelDisplay || left === 0) return;
-    this.labelDisplay.textColor = Logic.getCol(WAITING);
+    this.labelDisplay.textColor = getCol(WAITING);
     this.labelDisplay.text = left > DAY_SECONDS ? countdownText(left) : clockText(left);
   }
 
@@ -73,7 +73,7 @@ export class RedPacketButton extends IconButton implements HudUnit {
     if (gd.activity.checkEnableAutoGetHongBao()) return ActivityModel.ins().send351();
     this.claimable = this.img_actbtn_hint.visible = true;
     if (!this.labelDisplay) return;
-    this.labelDisplay.textColor = Logic.getCol(READY);
+    this.labelDisplay.textColor = getCol(READY);
     this.labelDisplay.text = '可领取';
   }
 }

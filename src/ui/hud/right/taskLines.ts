@@ -1,6 +1,6 @@
 import type { TaskInfo } from '#data/tasks/TaskData';
 import { isAhead, linkTowards, nextGoal } from '#data/tasks/taskTravel';
-import { Logic } from '#logic/Logic';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { Task_Id, TaskState, TaskType } from '#logic/states';
 import { entries, fields, numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
@@ -26,7 +26,7 @@ export function taskLines(task: TaskInfo): TaskLine[] {
   const row = cm.task[task.id];
   if (!row) return [];
   if (task.state === TaskState.NotAccepted) {
-    if (isAhead(task)) return [{ text: Logic.getDiscontentCondition(row.condition), state: 'lacking' }];
+    if (isAhead(task)) return [{ text: getDiscontentCondition(row.condition), state: 'lacking' }];
     return [{ text: row.fnpc ? `拜访 ${npcName(row.fnpc)}` : '点击接取任务' }];
   }
   if (task.state === TaskState.Finish)

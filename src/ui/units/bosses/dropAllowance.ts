@@ -1,7 +1,7 @@
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { Lang } from '#logic/Lang';
-import { Logic } from '#logic/Logic';
+import { getCol } from '#logic/text/colour';
 import { itemCount } from '#logic/text/items';
 import { AlertDialog, gd, ncm } from '#registry';
 import { canPay } from '../common/Act';
@@ -47,7 +47,7 @@ export function fightForDrop(limit: number, fight: () => void): void {
   else if (drops.getRemianBuyNum(limit) <= 0) ncm.err('今日挑战奖励次数已尽!');
   else {
     const question = (price: string): string =>
-      `今日奖励次数已用完，无法再对BOSS产生伤害，是否消耗${Html.str(price, Logic.getCol(LINK))}购买额外奖励次数。`;
+      `今日奖励次数已用完，无法再对BOSS产生伤害，是否消耗${Html.str(price, getCol(LINK))}购买额外奖励次数。`;
     askToBuy(costOf(limit), question, buy(limit));
   }
 }

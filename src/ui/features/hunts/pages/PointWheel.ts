@@ -1,5 +1,5 @@
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { openPay } from '#logic/host/pay';
 import { present } from '#logic/lists';
 import { entries, numbers } from '#logic/text/joined';
 import { DAY_SECONDS, isToday } from '#logic/time/server';
@@ -39,7 +39,7 @@ export class PointWheel extends skinned(WheelPage, 'PointWheelSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.list_tasks.itemRenderer = TaskRow;
-    onTap(this.btn_recharge, () => Logic.openPay());
+    onTap(this.btn_recharge, () => openPay());
   }
 
   protected override state() {

@@ -1,5 +1,5 @@
 import { Html } from '#logic/Html';
-import { Logic } from '#logic/Logic';
+import { openPay } from '#logic/host/pay';
 import { ENDLESS } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -13,7 +13,7 @@ export class RechargeWheel extends skinned(WheelPage, 'RechargeWheelSkin') {
 
   protected override myCreated(): void {
     super.myCreated();
-    onTap(this.btn_recharge, () => Logic.openPay());
+    onTap(this.btn_recharge, () => openPay());
   }
 
   override refr(): void {

@@ -1,4 +1,4 @@
-import { Logic } from '#logic/Logic';
+import { openPay } from '#logic/host/pay';
 import { present } from '#logic/lists';
 import { type ItemCount, itemCounts } from '#logic/text/items';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -23,7 +23,7 @@ export class StakeWheel extends skinned(WheelPage, 'StakeWheelSkin') {
 
   protected override myCreated(): void {
     super.myCreated();
-    onTap(this.btn_recharge, () => Logic.openPay());
+    onTap(this.btn_recharge, () => openPay());
     this.img_won.source = itemPicture(TALISMAN);
   }
 

@@ -4,7 +4,7 @@ import { globalNumber } from '#logic/globals';
 import { dateText } from '#logic/time/dateText';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
-import { Logic } from '#logic/Logic';
+import { openPay } from '#logic/host/pay';
 import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
 import { itemCount } from '#logic/text/items';
@@ -117,7 +117,7 @@ export class WishWheel extends skinned(ActivityPage, 'WishWheelSkin') {
     if (this.earned >= this.most) ncm.err('次数已达上限');
     else {
       const run = (answer: number): void => {
-        if (answer === AlertDialog.AGREE) Logic.openPay();
+        if (answer === AlertDialog.AGREE) openPay();
       };
       AlertDialog.showAlertById(OFFER_TO_PAY, { run });
     }

@@ -5,7 +5,8 @@ import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { itemConditon } from '#logic/gear/equipment';
 import { getCareerName } from '#logic/text/texts';
-import { Logic } from '#logic/Logic';
+import { checkCondition } from '#logic/conditions/check';
+import { getConditionShow } from '#logic/conditions/show';
 import { entries } from '#logic/text/joined';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
@@ -75,8 +76,7 @@ export class GearHead extends skinned(Component, 'GearHeadSkin') {
     const lid = keyOf(record.lid);
     // Only the hero's own insurances are known.
     const isOwn = lid !== '0' && mode !== Mode.viewed;
-    const insurable =
-      cm.cover[record.itemId] && isOwn && Logic.checkCondition(cm.global[INSURANCE_OPEN]?.value);
+    const insurable = cm.cover[record.itemId] && isOwn && checkCondition(cm.global[INSURANCE_OPEN]?.value);
     const insured = gd.insure.insureEquip[lid] !== undefined;
     this.img_toubao.visible = !!insurable;
     this.img_toubao.alpha = insured ? 1 : 0.6;
@@ -125,7 +125,7 @@ export function factsOf(piece: ShownPiece): string[] {
   ];
   const asked = row[ItemColumn.subKind] === NO_REQUIREMENT ? [] : entries(row[ItemColumn.condition]);
   const style = itemConditon(row) ? TipStyle.plain : TipStyle.bad;
-  for (const id of asked) facts.push(inStyle(Logic.getConditionShow(id), style));
+  for (const id of asked) facts.push(inStyle(getConditionShow(id), style));
   const career = row[ItemColumn.career];
   if (isEquipment && career) {
     const fits = career === gd.player.career;
