@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { toPay } from '#logic/host/pay';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { clock } from '#platform/services/Clock';
 import { Vars } from '#platform/Vars';
-import { gd, install, type Installed } from '#registry';
+import { gd, type Installed, install } from '#registry';
 import { FAILS } from '../../tests/harness/gameData';
 import { TestHero } from '../../tests/harness/hero';
-import { checkSubType } from './gear/power';
 import { isItemShowArrow } from './gear/equipment';
+import { checkSubType } from './gear/power';
 import { checkLinkOpen, checkLinkOpen2 } from './links';
-import { deliverToFindNpc } from '#logic/maps/travel';
-import { toPay } from '#logic/host/pay';
 
 let hero: TestHero;
 let walks: unknown[][];

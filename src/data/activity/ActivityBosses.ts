@@ -1,6 +1,6 @@
 import { type ActivityRow, isOpen, isRunning } from '#logic/activities/running';
-import { globalNumber } from '#logic/globals';
 import { checkCondition } from '#logic/conditions/check';
+import { globalNumber } from '#logic/globals';
 import { present } from '#logic/lists';
 import { inOrder, rowsWith } from '#logic/rows';
 import { toNumber } from '#logic/text/joined';

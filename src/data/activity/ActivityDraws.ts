@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
-import { callsForPay, checkCostItems } from '#logic/items/costs';
 import { checkCondition } from '#logic/conditions/check';
+import { callsForPay, checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { groupBy, inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { entries, numbers } from '#logic/text/joined';

@@ -1,9 +1,9 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
-import { Global, globalNumber } from '#logic/globals';
 import { checkCondition } from '#logic/conditions/check';
-import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { Global, globalNumber } from '#logic/globals';
+import { present } from '#logic/lists';
 import { groupBy, inOrder, rowsWith } from '#logic/rows';
 import { TaskState } from '#logic/states';
 import { toNumber } from '#logic/text/joined';

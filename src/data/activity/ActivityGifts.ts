@@ -9,8 +9,8 @@ import type { Reply } from '#net/defineModel';
 import type { CountModel } from '#net/models/CountModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd, ncm } from '#registry';
-import type { Sent } from './ActivityGoals';
 import { StoreData } from '../trade/StoreData';
+import type { Sent } from './ActivityGoals';
 import { ActivityRecharges } from './ActivityRecharges';
 import { canHave, oneGifts } from './oneGifts';
 

@@ -1,8 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, withCompanions } from '#logic/activities/running';
-import { BoxUtil } from '#logic/items/BoxUtil';
 import { Capability } from '#logic/Capability';
 import { checkCondition } from '#logic/conditions/check';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { present } from '#logic/lists';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { DAY_MS, inWindow, serverNow } from '#logic/time/server';

@@ -1,6 +1,6 @@
-import { Global } from '#logic/globals';
-import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { Global } from '#logic/globals';
 import { present } from '#logic/lists';
 import { inOrder, lastReached, nextRow } from '#logic/rows';
 import { itemCount } from '#logic/text/items';

@@ -1,9 +1,9 @@
 import { ItemColumn } from '#config/rows/item';
+import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { checkCostItems } from '#logic/items/costs';
 import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
-import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/items/costs';
-import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';

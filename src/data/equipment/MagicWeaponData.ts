@@ -1,13 +1,13 @@
 import { ItemColumn } from '#config/rows/item';
-import { getAttr } from '#logic/text/attributeText';
+import { checkShowPageBtn } from '#logic/conditions/openLevel';
 import { goodNews } from '#logic/goodNews';
 import { Html } from '#logic/Html';
-import { getCol } from '#logic/text/colour';
-import { checkShowPageBtn } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/attributes';
+import { getAttr } from '#logic/text/attributeText';
 import { careerPart } from '#logic/text/career';
+import { getCol } from '#logic/text/colour';
 import type { Reply } from '#net/defineModel';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { cm, gd } from '#registry';

@@ -1,9 +1,9 @@
-import { getAttrByDisplay3 } from '#logic/text/attributeText';
 import { Html } from '#logic/Html';
-import { getCol } from '#logic/text/colour';
 import { present } from '#logic/lists';
 import { withLevel } from '#logic/rows';
+import { getAttrByDisplay3 } from '#logic/text/attributeText';
 import { careerPart } from '#logic/text/career';
+import { getCol } from '#logic/text/colour';
 import { entries, fields } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { ZhulingModel } from '#net/models/ZhulingModel';

@@ -1,5 +1,5 @@
-import type { EquipGridData } from '#logic/items/EquipGridData';
 import { checkShowPageBtn } from '#logic/conditions/openLevel';
+import type { EquipGridData } from '#logic/items/EquipGridData';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';

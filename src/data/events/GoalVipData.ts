@@ -1,7 +1,7 @@
 import { LimitKind } from '#config/rows/store';
 import type { RowOf } from '#config/tables';
-import { checkCostItems } from '#logic/items/costs';
 import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';

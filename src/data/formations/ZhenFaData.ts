@@ -1,5 +1,5 @@
-import { checkOpenLevel, checkShowPageBtn } from '#logic/conditions/openLevel';
 import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel, checkShowPageBtn } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';

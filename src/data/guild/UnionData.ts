@@ -1,6 +1,6 @@
+import { checkCondition } from '#logic/conditions/check';
 import { goodNews } from '#logic/goodNews';
 import { GuildPost, nameOfPost } from '#logic/guild/guildPosts';
-import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { GuildSetting } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';

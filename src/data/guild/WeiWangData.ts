@@ -1,5 +1,5 @@
-import { Global } from '#logic/globals';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { Global } from '#logic/globals';
 import { TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';

@@ -1,7 +1,7 @@
+import { checkShowPageBtn } from '#logic/conditions/openLevel';
 import { goodNews } from '#logic/goodNews';
 import { GuildPost } from '#logic/guild/guildPosts';
 import { nameOf } from '#logic/items';
-import { checkShowPageBtn } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { entries, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';

@@ -1,6 +1,6 @@
 import { isRunning } from '#logic/activities/running';
-import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import type { ActivityRow } from '#logic/activities/running';
-import { toPay } from '#logic/host/pay';
 import { checkCondition } from '#logic/conditions/check';
+import { toPay } from '#logic/host/pay';
 import { present } from '#logic/lists';
 import { groupBy, inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { TaskState } from '#logic/states';

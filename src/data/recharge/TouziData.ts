@@ -1,6 +1,6 @@
 import { type ActivityRow, isRunning } from '#logic/activities/running';
-import { toPay } from '#logic/host/pay';
 import { checkCondition } from '#logic/conditions/check';
+import { toPay } from '#logic/host/pay';
 import { present } from '#logic/lists';
 import { DAY_SECONDS } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';

@@ -1,9 +1,9 @@
 import { ItemColumn } from '#config/rows/item';
 import { RelicTrack } from '#config/rows/shengqi';
+import type { RowOf } from '#config/tables';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder, lastReached, withLevel } from '#logic/rows';
-import type { RowOf } from '#config/tables';
 import { addAttributes, parseAttributes } from '#logic/text/attributes';
 import { careerPart } from '#logic/text/career';
 import type { Reply } from '#net/defineModel';

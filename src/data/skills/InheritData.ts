@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
-import { present } from '#logic/lists';
 import { isCurrentPlatform } from '#logic/host/platform';
+import { present } from '#logic/lists';
 import { inOrder, withLevel } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { LineageModel } from '#net/models/LineageModel';

@@ -1,8 +1,8 @@
 import { Capability } from '#logic/Capability';
 import { CHANNEL_CONTENT_COLOR } from '#logic/chat/channels';
 import { announcementText } from '#logic/chat/texts';
-import { Html } from '#logic/Html';
 import { checkCondition } from '#logic/conditions/check';
+import { Html } from '#logic/Html';
 import { fields, lists, numbers } from '#logic/text/joined';
 import { cm, gd, ncm, uim } from '#registry';
 import { Notif } from '../Notif';

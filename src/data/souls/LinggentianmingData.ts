@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import { goodNews } from '#logic/goodNews';
 import { checkCondition } from '#logic/conditions/check';
+import { goodNews } from '#logic/goodNews';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { LinggentianmingModel } from '#net/models/LinggentianmingModel';

@@ -1,5 +1,5 @@
-import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { StoreModel } from '#net/models/StoreModel';

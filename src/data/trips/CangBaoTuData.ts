@@ -9,7 +9,7 @@ import type { Long } from '#platform/Long';
 import { cm, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
-import { canPick, gather, type Gatherable } from './gathering';
+import { canPick, type Gatherable, gather } from './gathering';
 
 type Treasure<N extends keyof (typeof TreasuremapModel)['replies']> = Reply<typeof TreasuremapModel, N>;
 type Found = NonNullable<Treasure<3>[number]>;

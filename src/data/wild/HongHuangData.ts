@@ -1,5 +1,5 @@
-import { checkOpenLevel, checkShowPageBtn } from '#logic/conditions/openLevel';
 import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel, checkShowPageBtn } from '#logic/conditions/openLevel';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';

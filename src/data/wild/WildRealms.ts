@@ -1,6 +1,6 @@
-import { globalNumber } from '#logic/globals';
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { globalNumber } from '#logic/globals';
 import { inOrder } from '#logic/rows';
 import { numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';

@@ -1,8 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
-import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { careerPart } from '#logic/text/career';
 import { itemCount } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';

@@ -1,8 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
-import { getCol } from '#logic/text/colour';
 import { parseAttributes, writeAttributes } from '#logic/text/attributes';
 import { careerPart } from '#logic/text/career';
+import { getCol } from '#logic/text/colour';
 import { ZhuangbeishenzhuModel } from '#net/models/ZhuangbeishenzhuModel';
 import { gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';

@@ -1,12 +1,12 @@
 import { UnionData } from '#data/guild/UnionData';
-import { getAttr } from '#logic/text/attributeText';
-import { dateText } from '#logic/time/dateText';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { mayLead } from '#logic/guild/camp';
 import { Html } from '#logic/Html';
-import { getCol } from '#logic/text/colour';
-import { withoutLinks } from '#logic/html/markup';
-import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { checkText } from '#logic/host/textCheck';
+import { withoutLinks } from '#logic/html/markup';
+import { getAttr } from '#logic/text/attributeText';
+import { getCol } from '#logic/text/colour';
+import { dateText } from '#logic/time/dateText';
 import { UnionModel } from '#net/models/UnionModel';
 import { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,6 +1,6 @@
 import { Global } from '#logic/globals';
-import { entries, toNumber } from '#logic/text/joined';
 import { toPay } from '#logic/host/pay';
+import { entries, toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';

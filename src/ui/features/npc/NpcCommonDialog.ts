@@ -1,9 +1,9 @@
 import { eventRefusal } from '#logic/activities/eventRefusal';
-import { isRunning } from '#logic/time/dailyEvents';
 import { checkCondition } from '#logic/conditions/check';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { itemCounts } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';
+import { isRunning } from '#logic/time/dailyEvents';
 import { CrossModel } from '#net/models/CrossModel';
 import { DiyuzhiluModel } from '#net/models/DiyuzhiluModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';

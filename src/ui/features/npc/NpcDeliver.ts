@@ -1,8 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
-import { Html } from '#logic/Html';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
+import { Html } from '#logic/Html';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { entries, fields, numbers } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';

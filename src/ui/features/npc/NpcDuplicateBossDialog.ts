@@ -1,5 +1,5 @@
-import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { numberAt } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';

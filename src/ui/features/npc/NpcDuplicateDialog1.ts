@@ -1,7 +1,7 @@
 import { Notif } from '#data/Notif';
-import { BoxUtil } from '#logic/items/BoxUtil';
-import { getDiscontentCondition } from '#logic/conditions/show';
 import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { fields, numbers } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Component } from '#platform/ui/Component';

@@ -1,7 +1,7 @@
 import { Notif } from '#data/Notif';
-import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { checkCostItems } from '#logic/items/costs';
+import { GridFactory } from '#logic/items/GridFactory';
 import { itemCounts } from '#logic/text/items';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { gd } from '#registry';

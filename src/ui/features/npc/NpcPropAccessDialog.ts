@@ -1,8 +1,8 @@
 import type { RowOf } from '#config/tables';
-import { GridFactory } from '#logic/items/GridFactory';
-import { nameOf } from '#logic/items';
-import { follow } from '#logic/links';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { nameOf } from '#logic/items';
+import { GridFactory } from '#logic/items/GridFactory';
+import { follow } from '#logic/links';
 import { fields, numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, NpcDialogManager, uim } from '#registry';

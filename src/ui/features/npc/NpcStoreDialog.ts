@@ -1,8 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
-import { BoxUtil } from '#logic/items/BoxUtil';
-import { nameOf } from '#logic/items';
 import { checkCondition } from '#logic/conditions/check';
+import { nameOf } from '#logic/items';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { StoreModel } from '#net/models/StoreModel';
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';

@@ -1,13 +1,13 @@
 import { Notif } from '#data/Notif';
-import { BoxUtil } from '#logic/items/BoxUtil';
-import { getDiscontentCondition } from '#logic/conditions/show';
-import { checkCondition } from '#logic/conditions/check';
 import { taskOfNpc } from '#data/tasks/npcTasks';
+import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { TaskState } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm, NpcDialogManager } from '#registry';
+import { cm, gd, NpcDialogManager, ncm } from '#registry';
 import { dressButton } from '#ui/units/common/Act';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';

@@ -1,9 +1,9 @@
 import { Notif } from '#data/Notif';
+import { checkCondition } from '#logic/conditions/check';
 import { constants } from '#logic/constants';
 import { Lang } from '#logic/Lang';
-import { checkCondition } from '#logic/conditions/check';
-import { deliverToFindNpc } from '#logic/maps/travel';
 import { practiceXp } from '#logic/maps/practiceRooms';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';

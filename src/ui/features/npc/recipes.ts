@@ -1,7 +1,7 @@
 /** What NPCs make out of materials. */
 import type { RowOf } from '#config/tables';
-import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
+import { checkCostItems } from '#logic/items/costs';
 import { itemCount } from '#logic/text/items';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { cm, ncm } from '#registry';

@@ -1,14 +1,14 @@
 /** Where NPCs take the hero. */
 import type { RowOf } from '#config/tables';
-import { deliverToFindNpc } from '#logic/maps/travel';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { numbers } from '#logic/text/joined';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
 import { ShobakModel } from '#net/models/ShobakModel';
-import { cm, gd, ncm, NpcDialogManager, uim } from '#registry';
+import { cm, gd, NpcDialogManager, ncm, uim } from '#registry';
 import { NpcId } from '#ui/framework/NpcId';
 import { checkShowNpcPropAccessDialog } from './itemAccess';
 import type { NpcRow } from './NpcDialogBase';

@@ -1,7 +1,7 @@
 import { globalNumber, RealmRule } from '#logic/globals';
-import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
+import { GridFactory } from '#logic/items/GridFactory';
 import { getCol } from '#logic/text/colour';
 import { itemCount } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';

@@ -1,11 +1,11 @@
 /** What the world map shows on the picture of the current map. */
 import type { PointData } from 'pixi.js';
 import type { RowOf } from '#config/tables';
-import { Html } from '#logic/Html';
-import { checkCondition } from '#logic/conditions/check';
-import { getCol } from '#logic/text/colour';
-import { present } from '#logic/lists';
 import { taskOfNpc } from '#data/tasks/npcTasks';
+import { checkCondition } from '#logic/conditions/check';
+import { Html } from '#logic/Html';
+import { present } from '#logic/lists';
+import { getCol } from '#logic/text/colour';
 import { fields, numbers } from '#logic/text/joined';
 import { textStyleOf } from '#platform/ui/text/format';
 import { cm, emIns, gd } from '#registry';

@@ -1,10 +1,10 @@
 import { Notif } from '#data/Notif';
+import { checkCondition } from '#logic/conditions/check';
+import { checkText, strangeCharacter } from '#logic/host/textCheck';
 import { nameOf } from '#logic/items';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Lang } from '#logic/Lang';
-import { checkCondition } from '#logic/conditions/check';
 import { type ItemCount, itemCounts } from '#logic/text/items';
-import { checkText, strangeCharacter } from '#logic/host/textCheck';
 import { UnionModel } from '#net/models/UnionModel';
 import { UserModel } from '#net/models/UserModel';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';

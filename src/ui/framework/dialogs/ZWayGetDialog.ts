@@ -1,11 +1,11 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
-import { GridFactory } from '#logic/items/GridFactory';
-import { Html } from '#logic/Html';
-import { follow } from '#logic/links';
 import { checkCondition } from '#logic/conditions/check';
+import { Html } from '#logic/Html';
+import { GridFactory } from '#logic/items/GridFactory';
 import { isOwned } from '#logic/items/isOwned';
+import { follow } from '#logic/links';
 import { itemCount, itemCounts } from '#logic/text/items';
 import { entries, fields } from '#logic/text/joined';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';

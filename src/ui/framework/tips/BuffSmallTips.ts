@@ -1,8 +1,8 @@
 import { ItemColumn } from '#config/rows/item';
 import { Html } from '#logic/Html';
-import { clockText } from '#logic/time/countdownText';
-import { Countdown } from '#logic/time/Countdown';
 import { getCol } from '#logic/text/colour';
+import { Countdown } from '#logic/time/Countdown';
+import { clockText } from '#logic/time/countdownText';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm } from '#registry';

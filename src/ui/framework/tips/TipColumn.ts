@@ -1,12 +1,12 @@
 import { Html } from '#logic/Html';
+import { nameOf } from '#logic/items';
+import { GridFactory } from '#logic/items/GridFactory';
 import { getCol } from '#logic/text/colour';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
 import { Picture } from '#platform/ui/Picture';
 import type { View } from '#platform/ui/View';
-import { GridFactory } from '#logic/items/GridFactory';
-import { nameOf } from '#logic/items';
 import { BagEquipRender } from '../cells/BagEquipRender';
 import { AttrComponent } from '../widgets/AttrComponent';
 import { followLinks, linked } from './links';

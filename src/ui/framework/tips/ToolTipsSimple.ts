@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
+import { Html } from '#logic/Html';
 import type { GridData, ItemRow } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
-import { Html } from '#logic/Html';
 import { getCol } from '#logic/text/colour';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, TipsManager, uim } from '#registry';
@@ -10,8 +10,8 @@ import { showActions, wireActions } from './actions';
 import { descriptionOf } from './item/description';
 import { attributes, held, requirement, usesLeft } from './item/facts';
 import { copyAtTap, showItemId } from './itemId';
-import { followLinks, linked } from './links';
 import { LookPanel } from './LookPanel';
+import { followLinks, linked } from './links';
 import { TipBase } from './TipBase';
 import { TipColumn, TipStyle } from './TipColumn';
 

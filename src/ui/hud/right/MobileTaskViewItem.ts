@@ -2,8 +2,8 @@ import type { TaskInfo } from '#data/tasks/TaskData';
 import { isAhead } from '#data/tasks/taskTravel';
 import { CallBack3 } from '#logic/CallBack';
 import { leave } from '#logic/links';
-import { getCol } from '#logic/text/colour';
 import { TaskState, TaskType } from '#logic/states';
+import { getCol } from '#logic/text/colour';
 import { entries } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
 import { clock } from '#platform/services/Clock';
@@ -11,7 +11,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
-import { bountyState, mapElsewhere, tagOf, type TaskLine, taskLines } from './taskLines';
+import { bountyState, mapElsewhere, type TaskLine, tagOf, taskLines } from './taskLines';
 
 /** A bounty in the place of a task. */
 export interface BountyRow {

@@ -1,8 +1,8 @@
 import { checkCondition } from '#logic/conditions/check';
-import { clockText, countdownText } from '#logic/time/countdownText';
 import { getCol } from '#logic/text/colour';
 import { numbers } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';
+import { clockText, countdownText } from '#logic/time/countdownText';
 import { DAY_SECONDS } from '#logic/time/server';
 import { ActivityModel } from '#net/models/ActivityModel';
 import type { Picture } from '#platform/ui/Picture';

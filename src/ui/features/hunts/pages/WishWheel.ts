@@ -1,13 +1,13 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { globalNumber } from '#logic/globals';
-import { dateText } from '#logic/time/dateText';
 import { Html } from '#logic/Html';
-import { Lang } from '#logic/Lang';
 import { openPay } from '#logic/host/pay';
 import { nameOf } from '#logic/items';
+import { Lang } from '#logic/Lang';
 import { present } from '#logic/lists';
 import { itemCount } from '#logic/text/items';
+import { dateText } from '#logic/time/dateText';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
