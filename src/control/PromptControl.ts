@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { Lang } from '#logic/Lang';
 import { PromptModel } from '#net/models/PromptModel';
 import { AlertDialog, gd, ncm } from '#registry';
@@ -13,6 +14,9 @@ export class PromptControl extends Control {
       3: (text) => ncm.err(text),
       4: (text) => void AlertDialog.showAlert(text, Lang.get('提示'), [Lang.get('确定')]),
     });
-    this.after(PromptModel, [2, 3, 4], () => gd.recharge.payment.end());
+    this.after(PromptModel, [2, 3, 4], () => {
+      gd.recharge.payment.end();
+      gd.serv.sendNotif(Notif.REFUSED);
+    });
   }
 }

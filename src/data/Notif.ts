@@ -108,4 +108,6 @@ export const Notif = {
   STORED_TEXTS: 784,
   /** The pet that collects by itself has come, or its time is up. */
   COLLECTING_PET: 902,
+  /** The server has said in words why something was refused. */
+  REFUSED: 903,
 };

@@ -40,6 +40,10 @@ class GiftBagItemRender extends skinned(ItemRendererBase<Choice>, 'GiftBagItemRe
   protected override toInitUIInfo(): void {
     onStep(this.btn_add, (size) => this.choose(chosenOf(this.itemId) + size));
     onStep(this.btn_reduce, (size) => this.choose(chosenOf(this.itemId) - size));
+    // The total follows the typing, the field itself only its end.
+    this.own(
+      this.input.onChange((text) => gd.bag.updateGiftBagOpenInfo(this.itemId, this.within(Number(text)))),
+    );
     this.own(this.input.onBlur(() => this.choose(Number(this.input.text))));
     this.own(this.input.onEnter(() => this.input.blur()));
   }
@@ -49,10 +53,14 @@ class GiftBagItemRender extends skinned(ItemRendererBase<Choice>, 'GiftBagItemRe
   }
 
   /** The choices together are no more than the boxes. */
-  private choose(count: number): void {
+  private within(count: number): number {
     const { giftBagOpenNum, giftBagOpenMaxNum } = gd.bag;
     const room = giftBagOpenMaxNum - (giftBagOpenNum - chosenOf(this.itemId));
-    const allowed = Math.min(Math.max(0, Math.min(Math.trunc(count) || 0, room)), MOST);
+    return Math.min(Math.max(0, Math.min(Math.trunc(count) || 0, room)), MOST);
+  }
+
+  private choose(count: number): void {
+    const allowed = this.within(count);
     this.input.text = allowed;
     gd.bag.updateGiftBagOpenInfo(this.itemId, allowed);
   }

@@ -123,10 +123,12 @@ it('enters the instance while a reward waits, then offers to buy one, then refus
   };
   expect(tapWith(2, 1)).toEqual([]);
   expect(game.data.notices).toEqual(['今日挑战奖励次数已尽!']);
+  // Nobody is asked whether to pay what he hasn't got.
+  expect([tapWith(1, 0), uim.layer(2001).children]).toEqual([[], []]);
+  fillBag({ itemId: 61, count: 7 });
   expect(tapWith(1, 0)).toEqual([]);
   const question = uim.layer(2001).children.at(-1) as AlertDialog;
   expect(question.txt_text.text).toContain('7令牌购买额外奖励次数');
-  fillBag({ itemId: 61, count: 7 });
   game.tap(question.btn_agree);
   expect(game.sent()).toEqual([[BUY, 1]]);
   gd.boss.setDuplicateCount([{ key: 90, value: 0 }]);

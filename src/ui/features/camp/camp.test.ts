@@ -76,6 +76,7 @@ it('lets officers choose a camp, at a price soon after the last one', () => {
   expect(game.sent()).toEqual([[262001, 1, 0]]);
   gd.serv.servertime = 1_000_000_000;
   gd.zhenying.lastExit = serverNow() - 1000;
+  gd.bag.coins[2] = 50;
   game.tap(page.btn_join2);
   const question = game.uim.layer(2001).children.find((view) => view instanceof AlertDialog) as AlertDialog;
   expect([question.txt_text.text, game.sent()]).toEqual([

@@ -98,10 +98,10 @@ export class XiuLuoZhanChangPanel extends skinned(UIBase, 'XiuLuoZhanChangPanelS
     const price = limits ? numberAt(prices[Math.min(bought, prices.length - 1)], 1) : USUAL_PRICE;
     const run = (answer: number): void => {
       const isAgreed = answer === AlertDialog.AGREE || answer === AlertDialog.AGREE_SELECT;
-      if (isAgreed && canPay(`${MONEY}#${price}`)) GamepvpModel.ins().send23();
+      if (isAgreed) GamepvpModel.ins().send23();
     };
     const text = `确认花费 <font color='0x01F801'>${price}</font> 灵符购买1次神魔乱斗挑战次数吗?`;
-    AlertDialog.showAlert(text, '', ['取 消', '确 认'], { run }, true);
+    if (canPay(`${MONEY}#${price}`)) AlertDialog.showAlert(text, '', ['取 消', '确 认'], { run }, true);
   }
 
   private match(): void {

@@ -45,7 +45,8 @@ export class DailyHunt extends skinned(PoolHunt, 'DailyHuntSkin') {
     }
     const missing = ticket.count - gd.bag.getCount(ticket.itemId);
     const sum = { itemId: price.itemId, count: price.count * missing };
-    if (gd.xunbao.xunbaoTips) return canPay(`${sum.itemId}#${sum.count}`);
+    const isPaid = canPay(`${sum.itemId}#${sum.count}`);
+    if (gd.xunbao.xunbaoTips || !isPaid) return isPaid;
     this.offerTickets(times, { itemId: ticket.itemId, count: missing }, sum);
     return false;
   }

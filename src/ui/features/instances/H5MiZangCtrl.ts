@@ -1,13 +1,11 @@
-import { ItemColumn } from '#config/rows/item';
 import { Html } from '#logic/Html';
 import { entries, numberAt } from '#logic/text/joined';
 import { Lang } from '#logic/Lang';
-import { itemCount } from '#logic/text/items';
 import { BossModel } from '#net/models/BossModel';
 import { MapModel } from '#net/models/MapModel';
 import { Vars } from '#platform/Vars';
 import { cm, gd, ncm } from '#registry';
-import { ask } from '#ui/units/common/ask';
+import { askToBuy } from '#ui/units/bosses/dropAllowance';
 import { good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -44,7 +42,10 @@ export class H5MiZangCtrl extends SidePanel {
 function buy(): void {
   const { buynum } = gd.boss;
   if (buynum >= numberAt(cm.global[Setting.LIMIT]?.value, 1)) return ncm.err('购买次数已达上限!');
-  const price = itemCount(entries(cm.global[Setting.PRICES]?.value)[buynum]);
-  const cost = price ? `${price.count}${cm.item[price.itemId]?.[ItemColumn.name] ?? ''}` : '';
-  ask(Lang.getId(QUESTION, cost), () => BossModel.ins().send17());
+  const price = entries(cm.global[Setting.PRICES]?.value)[buynum] ?? '';
+  askToBuy(
+    price,
+    (cost) => Lang.getId(QUESTION, cost),
+    () => BossModel.ins().send17(),
+  );
 }

@@ -13,7 +13,7 @@ import { WudichengjindiModel } from '#net/models/WudichengjindiModel';
 import { cm, gd, ncm } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import type { NpcOption } from './OptionRow';
+import { lacking, barrierOf, type NpcOption } from './OptionRow';
 
 /** Level, rebirth and buffs, on which the options depend. */
 const CHANGES = [20, 607, 429];
@@ -32,6 +32,12 @@ const entrances: Readonly<Record<number, (value: number) => void>> = {
     if (isRunning(eventId)) WudichengjindiModel.ins().send1();
     else ncm.err(NOT_OPEN);
   },
+};
+
+/** Where those entries lead that have a condition of their own. */
+const behind: Readonly<Record<number, (value: number) => Parameters<typeof barrierOf>[0]>> = {
+  101: (mapId) => cm.map[mapId],
+  102: (instanceId) => cm.duplicate[instanceId],
 };
 
 /** Ways to places, instances and events. Those of an NPC with `daily` work while one of these events runs. */
@@ -57,8 +63,12 @@ export class NpcCommonDialog extends NpcTextDialog {
     const { deliver, param, button } = npc;
     const options = deliver
       ? numbers(deliver).flatMap((id) => this.way(id))
-      : [{ caption: button, run: () => this.enter(param) }];
-    return options.map((option) => ({ ...option, run: () => whileOpen(npc, option.run) }));
+      : [{ caption: button, ...lacking(barrier(param)), run: () => this.enter(param) }];
+    return options.map((option) => ({
+      ...option,
+      ...(option.isOpen !== false && lacking(refusalOf(npc))),
+      run: () => whileOpen(npc, option.run),
+    }));
   }
 
   private way(id: number): NpcOption[] {
@@ -78,11 +88,24 @@ export class NpcCommonDialog extends NpcTextDialog {
   }
 }
 
-/** Does something only while one of the NPC's events of the day runs. */
-function whileOpen({ daily }: NpcRow, run: () => void): void {
+/** What is missing for an entry to an event. */
+function barrier(param: string): string | undefined {
+  const [action = 0, value = 0] = numbers(param);
+  return barrierOf(behind[action]?.(value));
+}
+
+/** Why nothing works now; nothing while one of the NPC's events of the day runs. */
+function refusalOf({ daily }: NpcRow): string | undefined {
   const refusals = fields(daily, '|').map(eventRefusal);
-  if (refusals.length === 0 || refusals.includes(undefined)) run();
-  else ncm.err(refusals.findLast(Boolean) ?? NOT_OPEN);
+  if (refusals.length === 0 || refusals.includes(undefined)) return undefined;
+  return refusals.findLast(Boolean) ?? NOT_OPEN;
+}
+
+/** The hours may begin or end while the talk is open. */
+function whileOpen(npc: NpcRow, run: () => void): void {
+  const refusal = refusalOf(npc);
+  if (refusal === undefined) run();
+  else ncm.err(refusal);
 }
 
 /** The name of a place or an instance that is open to the player's eyes. */

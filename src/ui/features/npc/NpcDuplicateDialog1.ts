@@ -1,6 +1,4 @@
 import { Notif } from '#data/Notif';
-import { checkCondition } from '#logic/conditions/check';
-import { getDiscontentCondition } from '#logic/conditions/show';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { fields, numbers } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -9,7 +7,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import type { NpcOption } from './OptionRow';
+import { lacking, barrierOf, type NpcOption } from './OptionRow';
 
 const BACK = 26;
 
@@ -43,8 +41,7 @@ export class NpcDuplicateDialog1 extends NpcTextDialog {
     const instance = cm.duplicate[id];
     const row = instance ?? cm.mapPlay[id];
     if (!row) return [];
-    const missing = getDiscontentCondition(row.condition);
-    const about = { hint: missing, isOpen: checkCondition(row.condition) };
+    const about = lacking(barrierOf(row));
     const caption = instance?.name ?? cm.map[id]?.name ?? '';
     const enter = (): void => {
       if (instance) DuplicateModel.ins().send2(id);

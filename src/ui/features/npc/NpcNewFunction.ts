@@ -1,3 +1,4 @@
+import { eventRefusal } from '#logic/activities/eventRefusal';
 import { fields, numberAt } from '#logic/text/joined';
 import { CureModel } from '#net/models/CureModel';
 import { RoleModel } from '#net/models/RoleModel';
@@ -6,7 +7,7 @@ import { clock } from '#platform/services/Clock';
 import { cm, gd, ncm, NpcDialogManager, uim } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import { choices, type NpcOption } from './OptionRow';
+import { choices, lacking, barrierOf, type NpcOption } from './OptionRow';
 
 const NpcFunction = {
   biqi: 3,
@@ -46,6 +47,14 @@ const services: Readonly<Record<number, readonly Service[]>> = {
   [NpcFunction.yabiaoKF]: [() => escort('护送')],
   [NpcFunction.banghui]: [() => UnionModel.ins().send72()],
   [NpcFunction.shenlong]: [() => RoleModel.ins().send46()],
+};
+
+/** What is missing for it, given an event of the day: said before the tap. */
+const barriers: Readonly<Record<number, (eventId: number) => string | undefined>> = {
+  [NpcFunction.biqi]: () => barrierOf(cm.map[BIQI_MAP]),
+  [NpcFunction.qmxbsz]: eventRefusal,
+  [NpcFunction.yabiao]: cartBarrier,
+  [NpcFunction.yabiaoKF]: cartBarrier,
 };
 
 /**
@@ -88,7 +97,7 @@ export class NpcNewFunction extends NpcTextDialog {
     const rests = this.heals ? [gd.cure.cureCd, gd.cure.cureCd2] : [];
     return choices(fields(button, '|'), does).map((option, i) => {
       const rest = rests[i] ?? 0;
-      return rest > 0 ? { ...option, hint: `${rest}秒后`, isOpen: false } : option;
+      return { ...option, ...lacking(rest > 0 ? `${rest}秒后` : barriers[id]?.(eventId)) };
     });
   }
 
@@ -108,15 +117,21 @@ function joinEvent(eventId: number): boolean {
   return !!event;
 }
 
-/** Carts are for the rebirth and the level of the lowest one. */
-function escort(verb: string): boolean {
+/** Carts are for the rebirth and the level of the lowest one: what the hero lacks of them. */
+function cartNeed(): string | undefined {
   const { reinlv = 0, level = 0 } = gd.yabiao.getBiaoCheConCfg() ?? {};
-  const isReborn = gd.zhuansheng.lv >= reinlv;
-  if (isReborn && gd.player.level >= level) {
-    uim.show(ESCORT_WINDOW);
-    return true;
-  }
-  const need = isReborn ? `${level}级` : `${reinlv}转`;
-  ncm.err(`达到${need}才能${verb}，英雄还需多多历练后再来${verb}`);
-  return false;
+  if (gd.zhuansheng.lv < reinlv) return `${reinlv}转`;
+  return gd.player.level < level ? `${level}级` : undefined;
+}
+
+function cartBarrier(): string | undefined {
+  const need = cartNeed();
+  return need && `${need}开放`;
+}
+
+function escort(verb: string): boolean {
+  const need = cartNeed();
+  if (need) ncm.err(`达到${need}才能${verb}，英雄还需多多历练后再来${verb}`);
+  else uim.show(ESCORT_WINDOW);
+  return !need;
 }

@@ -1,5 +1,8 @@
 import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
+import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
+import type { Joined } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -23,6 +26,16 @@ export interface NpcOption {
 /** The options for which an NPC has a caption, each in its place. */
 export function choices(captions: readonly string[], does: readonly (() => void)[]): NpcOption[] {
   return does.flatMap((run, i) => (captions[i] ? { caption: captions[i], run } : []));
+}
+
+/** How an option looks for which something is missing, told before the tap; as any other when nothing is. */
+export const lacking = (hint: string | undefined): Pick<NpcOption, 'hint' | 'isOpen'> =>
+  hint === undefined ? {} : { hint, isOpen: false };
+
+/** What is missing for a place, in its own words if it has some. */
+export function barrierOf(place: { condition: Joined; showText?: string } | undefined): string | undefined {
+  const { condition = '', showText } = place ?? {};
+  return checkCondition(condition) ? undefined : showText || getDiscontentCondition(condition);
 }
 
 /** An option of an NPC's dialog. */

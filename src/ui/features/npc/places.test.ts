@@ -90,12 +90,18 @@ it.each([
   { param: '104#1', sends: [], tells: ['活动未开启'] },
   { param: '103', daily: '1|3', sends: [[252001]], tells: [] },
   { param: '103', daily: '2|1', sends: [], tells: ['活动未开启'] },
-  { param: '103', daily: '1|2', sends: [], tells: ['等级不足'] },
-])('lets into the event $param while one of "$daily" runs', async ({ sends, tells, ...npc }) => {
-  await start();
-  choose(game, talk(game, 18, { ...npc, button: '进去' }), '进去');
-  expect([game.sent(), game.data.notices]).toEqual([sends, tells]);
-});
+  { param: '103', daily: '1|2', sends: [], tells: ['等级不足'], isTold: true },
+  { param: '102#301', sends: [[220002, 301]], tells: [], isTold: true },
+])(
+  'lets into the event $param while one of "$daily" runs',
+  async ({ sends, tells, isTold = false, ...npc }) => {
+    await start();
+    const dialog = talk(game, 18, { ...npc, button: '进去' });
+    expect(textsOf(dialog).includes('等级不足')).toBe(isTold);
+    choose(game, dialog, '进去');
+    expect([game.sent(), game.data.notices]).toEqual([sends, tells]);
+  },
+);
 
 it('shows the boss behind a guard, who lets into his own cave', async () => {
   await start();

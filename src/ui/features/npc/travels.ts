@@ -12,7 +12,7 @@ import { cm, gd, NpcDialogManager, ncm, uim } from '#registry';
 import { NpcId } from '#ui/framework/NpcId';
 import { checkShowNpcPropAccessDialog } from './itemAccess';
 import type { NpcRow } from './NpcDialogBase';
-import type { NpcOption } from './OptionRow';
+import { barrierOf, type NpcOption } from './OptionRow';
 
 type Destination = RowOf<'deliver'>;
 
@@ -52,9 +52,7 @@ export function depart(npc: NpcRow, deliverId: number): boolean {
 
 /** What is missing for a destination that the NPC's `depart` would refuse; empty when nothing is. */
 export function missingFor(npc: NpcRow, deliverId: number): string {
-  const { condition, showText } = cm.deliver[deliverId] ?? {};
-  if (ownWays[npc.id] || checkCondition(condition)) return '';
-  return showText || getDiscontentCondition(condition ?? '');
+  return ownWays[npc.id] ? '' : (barrierOf(cm.deliver[deliverId]) ?? '');
 }
 
 /** The destinations that an NPC's row lists. */

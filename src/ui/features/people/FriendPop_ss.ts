@@ -1,7 +1,9 @@
+import { Notif } from '#data/Notif';
 import { FriendModel, PeopleList } from '#net/models/FriendModel';
 import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
-import { ncm } from '#registry';
+import { gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import type { Person } from '#ui/units/people/actsWith';
 import { PersonRow, type PersonLine } from '#ui/units/people/PersonRow';
@@ -12,9 +14,14 @@ const looks = {
   [PeopleList.BLACK]: { title: '黑名单', text: '黑名单搜索', button: '拉黑' },
 };
 
+/** Within this time the server refuses a name that nobody bears. */
+const REFUSAL = 500;
+
 /** Finds somebody for the friends or the blacklist: by his name, or among those who stand near. */
 export class FriendPop_ss extends skinned(PopUpBase<number>, 'FriendPop_ssSkin') {
   private chosen: Person | undefined;
+  /** Set while the server may still refuse: calls the closing off. */
+  private stay: (() => void) | undefined;
 
   protected override myCreated(): void {
     this.list.itemRenderer = PersonRow;
@@ -52,11 +59,21 @@ export class FriendPop_ss extends skinned(PopUpBase<number>, 'FriendPop_ssSkin')
     this.list.selectedIndex = -1;
   }
 
+  protected override subjects = () => [gd.serv];
+
+  /** What was typed can be mended. */
+  override update(id: number): void {
+    if (id !== Notif.REFUSED) return;
+    this.stay?.();
+    this.stay = undefined;
+  }
+
   private add(): void {
+    if (this.stay) return;
     const name = this.txt_input.text.trim();
     if (this.chosen) FriendModel.ins().send4(this.type, this.chosen.uid, '');
     else if (name) FriendModel.ins().send4(this.type, Long.Zero, name);
     else return ncm.err('请输入内容');
-    this.closeUI();
+    this.stay = clock.after(REFUSAL, () => this.closeUI(), this);
   }
 }

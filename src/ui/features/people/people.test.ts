@@ -59,13 +59,23 @@ it('offers for each list what can be done with its people', () => {
   expect(menu().map(({ label }) => label)).toEqual(['查看信息', '私聊', '邀请组队', '拉黑']);
 });
 
-it('finds people by name, and stays open without one', () => {
+it('finds people by name, and stays open until one is right', () => {
   const search = game.open<FriendPop_ss>(659, { data: 4, args: [] });
   game.tap(search.btn_add);
   expect([game.data.notices, search.inView]).toEqual([['请输入内容'], true]);
   search.txt_input.text = '小满';
-  game.tap(search.btn_add);
-  expect([game.sent(), game.uim.getUI(659)]).toEqual([[[100004, 4, Long.Zero, '小满']], null]);
+  const add = (): void => {
+    game.tap(search.btn_add);
+    expect(game.sent()).toEqual([[100004, 4, Long.Zero, search.txt_input.text]]);
+  };
+  add();
+  game.receive(7002, '没有这位玩家');
+  game.stage.step(1000);
+  expect(search.inView).toBe(true);
+  search.txt_input.text = '小曼';
+  add();
+  game.stage.step(1000);
+  expect(game.uim.getUI(659)).toBeNull();
 });
 
 it('lets in guild mates only when the player has a guild', () => {

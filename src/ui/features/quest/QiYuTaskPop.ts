@@ -13,7 +13,7 @@ import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
-import { ask } from '#ui/units/common/ask';
+import { askToPay } from '#ui/units/common/ask';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
 import { askPrivileges, hasPrivilege, holdsTicket, priceOf } from './eliteRules';
@@ -24,7 +24,8 @@ const RULES = 3306;
 /** Asks whether to pay, unless nothing has to be paid. */
 function offer(setting: number, purpose: string, run: () => void): void {
   const price = priceOf(setting);
-  if (price) ask(`是否花费${price.count}${nameOf(price.itemId)}${purpose}?`, run);
+  const { itemId = 0, count = 0 } = price ?? {};
+  if (price) askToPay(`${itemId}#${count}`, `是否花费${count}${nameOf(itemId)}${purpose}?`, run);
   else run();
 }
 

@@ -3,7 +3,7 @@ import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { TaskState } from '#logic/states';
-import { uim } from '#registry';
+import { gd, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { QiYuTaskItemRender, QiYuTaskPanel, QiYuTaskPop } from './QiYuTaskPop';
 import type { QiYuTaskPrizeGetPop } from './QiYuTaskPrizeGetPop';
@@ -28,6 +28,7 @@ const tables = {
 let game: Game;
 beforeEach(async () => {
   game = await startGame({ tables });
+  gd.bag.coins[COIN] = 100;
 });
 afterEach(() => game.end());
 

@@ -10,7 +10,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm } from '#registry';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { UIBase } from '#ui/framework/UIBase';
-import { showSource } from '#ui/units/common/Act';
+import { canPay } from '#ui/units/common/Act';
 import { Asking } from '#ui/units/common/Asking';
 import { celebrate } from '#ui/units/common/celebrate';
 import { rules } from '#ui/units/common/rules';
@@ -107,11 +107,8 @@ export class LotPage extends skinned(UIBase, 'LotPageSkin') {
   private buy(): void {
     const left = gd.chouqian.cfgData?.surplusBuyCount ?? 0;
     const price = cm.global[Setting.PRICE]?.value;
-    const pay = (): void => {
-      showSource({ price });
-      FateModel.ins().send9();
-    };
-    if (left > 0) AlertDialog.showAlertById(BUY, onAgree(pay), [numberAt(price, 1), left]);
-    else ncm.err('今日购买次数已达上限');
+    if (left <= 0) return ncm.err('今日购买次数已达上限');
+    const pay = onAgree(() => FateModel.ins().send9());
+    if (canPay(price)) AlertDialog.showAlertById(BUY, pay, [numberAt(price, 1), left]);
   }
 }

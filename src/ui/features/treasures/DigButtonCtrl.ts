@@ -12,6 +12,7 @@ import type { Label } from '#platform/ui/Label';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { costState } from '#ui/framework/costState';
 import { UIBase } from '#ui/framework/UIBase';
+import { canPay } from '#ui/units/common/Act';
 import { UIData } from '#ui/framework/UIData';
 import { Html } from '#logic/Html';
 
@@ -71,7 +72,9 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
     const price = itemCount(way.price);
     if (missing <= 0 || (price && xunbao.xunbaoTips)) return this.send(cost.count);
     if (!price) return gd.bag.showLack(cost.itemId);
-    const question = `还需要${missing}个${nameOf(cost.itemId)}，是否花费${price.count * missing}${nameOf(price.itemId)}购买${missing}个`;
+    const sum = price.count * missing;
+    if (!canPay(`${price.itemId}#${sum}`)) return;
+    const question = `还需要${missing}个${nameOf(cost.itemId)}，是否花费${sum}${nameOf(price.itemId)}购买${missing}个`;
     const answered = (answer: number): void => {
       if (answer === AlertDialog.AGREE_SELECT) xunbao.xunbaoTips = true;
       if (answer === AlertDialog.AGREE || answer === AlertDialog.AGREE_SELECT) this.send(cost.count);

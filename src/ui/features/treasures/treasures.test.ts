@@ -75,6 +75,7 @@ it('bundles of tickets cost what is due after those bought today', () => {
 it('a shovel that is missing is offered for money; who says so is not asked again', () => {
   const bar = game.open<DigButtonCtrl>(205, { data: HUNT, args: [] });
   const alert = () => uim.layer(2001).children.at(-1) as AlertDialog | undefined;
+  gd.bag.coins[COIN] = 10;
   game.stage.step(600);
   game.tap(bar.img_dig1);
   expect([game.sent(), alert()?.txt_text.text]).toEqual([[], '还需要1个铲，是否花费10元宝购买1个']);

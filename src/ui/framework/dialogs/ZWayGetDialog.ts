@@ -88,14 +88,18 @@ function fit(goods: number | undefined, itemId: number): number {
   return Number(itemCounts(row[ItemColumn.useParam], ';').some((held) => held.itemId === itemId));
 }
 
-/** What the shop has besides follows on what is looked for, but no books that teach nothing more. */
+/** The shop's offers with what is looked for; all of them if it comes out of something that it sells, by luck or work. */
 function offersOf({ storeId, condition }: RowOf<'wayGeter'>, itemId: number): { storeId: number }[] {
   const conditions = fields(condition);
-  return fields(storeId)
-    .filter((_, i) => !condition || checkCondition(conditions[i]))
-    .map((id) => ({ storeId: Number(id), goods: goodsOf(Number(id)) }))
+  const all = fields(storeId).map((id, i) => {
+    const goods = goodsOf(Number(id));
+    return { storeId: Number(id), goods, fit: fit(goods, itemId), condition: conditions[i] };
+  });
+  const fitting = all.filter((offer) => offer.fit > 0);
+  return (fitting.length > 0 ? fitting : all)
+    .filter((offer) => !condition || checkCondition(offer.condition))
     .filter(({ goods }) => !goods || !cm.item[goods] || !isOwned(cm.item[goods]))
-    .toSorted((one, other) => fit(other.goods, itemId) - fit(one.goods, itemId));
+    .toSorted((one, other) => other.fit - one.fit);
 }
 
 /** A link is followed by its text, or else goes by the row's name. */

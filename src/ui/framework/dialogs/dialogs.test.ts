@@ -30,8 +30,8 @@ const tables = {
     7: {
       id: 7,
       name: '药铺',
-      storeId: '1#2',
-      condition: `${FAILS}#${HOLDS}`,
+      storeId: '1#2#3',
+      condition: `${HOLDS}#${HOLDS}#${FAILS}`,
       iconLink: '1#509|打首领&2#1001',
     },
     8: { id: 8, name: '杂货铺', storeId: '1' },
@@ -39,6 +39,7 @@ const tables = {
   store: {
     1: { id: 1, itemId: '102#1', moneyType: COIN, price: '20', count: 5 },
     2: { id: 2, itemId: '101#1', moneyType: COIN, price: '20', count: 5 },
+    3: { id: 3, itemId: '101#1', moneyType: COIN, price: '1', count: 5 },
   },
   global: {
     2: { value: HOLDS },
@@ -125,12 +126,12 @@ test('a red packet holds whole notes, as many as are there and allowed', async (
   expect(game.open<UnionRedPackDialog>(3101).txt_money.text).toBe('50');
 });
 
-test('what is missing can be bought where its conditions hold', async () => {
+test('what is missing can be bought where its conditions hold, and nothing else', async () => {
   await start();
   const window = game.open<ZWayGetDialog>(808, new UIData(null, 101));
   const offer = (): ZWayGetOfBuyItemRender => window.list_buy.rowOf(0) as unknown as ZWayGetOfBuyItemRender;
   expect(textsOf(window)).toEqual(expect.arrayContaining(['止血散', '100', '打首领', '药铺']));
-  expect(textsOf(window)).not.toContain('养气散');
+  expect(window.list_buy.dataProvider?.length).toBe(1);
   game.sent();
   game.tap(offer().btn_buy);
   expect(game.data.notices).toEqual(['金币不足']);

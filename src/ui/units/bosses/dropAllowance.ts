@@ -3,22 +3,17 @@ import { nameOf } from '#logic/items';
 import { Lang } from '#logic/Lang';
 import { getCol } from '#logic/text/colour';
 import { itemCount } from '#logic/text/items';
-import { AlertDialog, gd, ncm } from '#registry';
-import { canPay } from '../common/Act';
+import { gd, ncm } from '#registry';
+import { askToPay } from '../common/ask';
 import type { Allowance } from './AllowanceBar';
 
 const BUY_ONE = 2614;
 const LINK = 50;
 
-/** Asks a question with the price of one more in it, and pays when the player agrees and can. */
+/** Asks a question with the price of one more in it, and buys when the player agrees. */
 export function askToBuy(price: string, question: (price: string) => string, buy: () => void): void {
   const cost = itemCount(price);
-  if (!cost) return;
-  const run = (answer: number): void => {
-    if (answer === AlertDialog.AGREE && canPay(price)) buy();
-  };
-  const text = question(`${cost.count}${nameOf(cost.itemId)}`);
-  AlertDialog.showAlert(text, '提示', ['取消', '确定'], { run });
+  if (cost) askToPay(price, question(`${cost.count}${nameOf(cost.itemId)}`), buy);
 }
 
 const costOf = (limit: number): string => gd.bossChallengeData.getDropBuyCost(limit) ?? '';

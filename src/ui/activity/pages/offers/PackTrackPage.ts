@@ -6,8 +6,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
-import { canPay } from '#ui/units/common/Act';
-import { ask } from '#ui/units/common/ask';
+import { askToPay } from '#ui/units/common/ask';
 import { boxes } from '#ui/units/offers/boxes';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
@@ -62,8 +61,7 @@ export class PackTrackPage extends skinned(ActivityPage, 'PackTrackPageSkin') {
     const { rest, row } = this;
     if (!rest) return;
     const { count, talismans, price } = rest;
-    ask(`还需要${count}次即可获得最终大奖，是否花费${talismans}灵符购买？`, () => {
-      if (canPay(price)) ActivityModel.ins().send167(row.id, count);
-    });
+    const question = `还需要${count}次即可获得最终大奖，是否花费${talismans}灵符购买？`;
+    askToPay(price, question, () => ActivityModel.ins().send167(row.id, count));
   }
 }

@@ -95,7 +95,7 @@ it('goes the rest of the way to the last prize at once, for who has the coins', 
     game.agree();
     page.visible = true;
     game.stage.step(400);
-    return game.sent();
+    return game.sent().filter(([id]) => id === 4167);
   };
   gd.activity.buyCountInfo[TRACK] = 20;
   expect([buy(299), buy(300)]).toEqual([[], [[4167, TRACK, 5]]]);
