@@ -1,7 +1,7 @@
 import { cm, gd, uim, type WindowArgs } from '#registry';
 import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
-import { bossAt } from './maps/bossAt';
+import { bossAt } from './maps/bosses';
 import { deliverToFindNpc } from './maps/travel';
 import { entries, fields, type Joined, numbers, toNumber } from './text/joined';
 import { chatWindow } from './windows';

@@ -16,7 +16,7 @@ import { AlertDialog, cm, emIns, gd, guim, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { AutoFight } from '../world/ArpgInstanceData';
-import { hasMetOther, hasSeenPlace, isAhead, isHunt, leadTo, nextGoal } from './taskTravel';
+import { hasMetOther, hasSeenPlace, isAhead, isHunt, isHuntHere, leadTo, nextGoal } from './taskTravel';
 
 type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
 type SevenDays = Reply<typeof TaskModel, 35>;
@@ -64,6 +64,8 @@ export class TaskData extends DataBase {
   /** Somebody whom the hero was to meet talks to him: the player reads that before he goes on. */
   private listens = false;
   private isNewHere = false;
+  /** Something else has called the hero away from the story: he takes it up again in town. */
+  private isCalledAway = false;
   private endLook: (() => void) | undefined;
   /** Another map to which the hero goes on foot, and what for. */
   private onFoot: { mapId: number; purpose: () => void } | undefined;
@@ -278,17 +280,28 @@ export class TaskData extends DataBase {
     this.endLook?.();
   }
 
-  /** The hero stands on a new map: a way on foot goes on. */
+  /** The hero leaves for a place from which he will come out again. */
+  callAway(): void {
+    const { currentMainTask: story } = this;
+    const isBusy = gd.arpgInst.autoFightType !== AutoFight.MANUAL;
+    this.isCalledAway ||= isBusy && !!story && story === this.pursued && isHuntHere(story);
+  }
+
+  /** The hero stands on a new map: a way on foot goes on, and in town the story from which he was called away. */
   arrived(): void {
     const way = this.onFoot;
     this.onFoot = undefined;
     if (way && (way.mapId === gd.map.curMapId || !this.walkTo(way.mapId, way.purpose))) way.purpose();
+    if (!this.isCalledAway || !gd.map.config.safe) return;
+    this.isCalledAway = false;
+    this.isNewHere = true;
+    this.goOn();
   }
 
   /** Heads for a task. */
   gotask(task: TaskInfo): void {
     this.endWalk();
-    this.listens = false;
+    this.listens = this.isCalledAway = false;
     this.walkingFor = task;
     if (task.state === TaskState.Accepted) uim.hide(QUEST_BOOK);
     leadTo(task);

@@ -90,6 +90,10 @@ export const isHunt = (task: TaskInfo): boolean =>
   HUNTS.includes(cm.goals[nextGoal(task) ?? 0]?.aim ?? 0) &&
   numbers(linkTowards(task))[0] !== WINDOW;
 
+/** It is to be done on this map. */
+export const isHuntHere = (task: TaskInfo): boolean =>
+  isHunt(task) && cm.deliver[numbers(linkTowards(task))[1] ?? 0]?.toMapId === gd.map.curMapId;
+
 /** Leads the hero to what a task wants next. What can be hunted or gathered there he does by himself. */
 export function leadTo(task: TaskInfo): void {
   const row = cm.task[task.id];

@@ -89,6 +89,29 @@ it('looks round where the story has led him before he goes on, unless the player
   }
 });
 
+it('takes up the story in town when something has called him away from it', () => {
+  start({
+    task: { 1: { type: 1, goals: '11' } },
+    goals: { 11: { count: 1, aim: 2, link: '2#31' } },
+    deliver: { 31: { toMapId: 4 } },
+    map: { 4: {}, 5: {}, 6: { safe: 1 } },
+  });
+  const go = vi.spyOn(gd.task, 'gotask');
+  gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
+  gd.arpgInst.autoFightType = AutoFight.FIGHT;
+  const comeBackFrom = (map: number): number => {
+    gd.map.curMapId = map;
+    gd.task.callAway();
+    for (const next of [5, 6]) {
+      gd.map.curMapId = next;
+      gd.task.arrived();
+      clock.frame(5000);
+    }
+    return go.mock.calls.length;
+  };
+  expect([comeBackFrom(5), comeBackFrom(4), comeBackFrom(5)]).toEqual([0, 1, 1]);
+});
+
 it('hunts by himself where a task of the day leads, once he really goes', () => {
   start({
     task: { 7: { type: 7, goals: '11' }, 8: { type: 8, goals: '12' }, 9: { type: 3 } },

@@ -166,6 +166,12 @@ export class ArpgInstanceData extends InstanceRecords {
     this.sendNotif(Notif.HEALTH);
   }
 
+  /** A monster is to be the hero's kill. Of one that was somebody's when it came into view only his name is known. */
+  owns(uid: string): boolean {
+    const owner = this.ownerDic[uid];
+    return !!owner && (owner.ownerId.equals(gd.player.uid) || owner.name === gd.player.roleName);
+  }
+
   addShowBuff(buff: Buff<5>): void {
     gd.player.spBuff[buff.id.toString()] = buff;
     this.sendNotif(264, buff);

@@ -1,13 +1,14 @@
 /** Leaving a place where the hero would lose something: whichever way he takes, the player is asked first. */
 import { clock } from '#platform/services/Clock';
-import { AlertDialog, type AnswerCallback, cm, gd } from '#registry';
+import { AlertDialog, type AnswerCallback, cm, emIns, gd } from '#registry';
 import { Lang } from '../Lang';
 import { onAgree } from '../onAgree';
+import { areBossesSlain, foughtBoss } from './bosses';
 import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
 import { isInInstance, isInstanceOver } from './instances';
 
 const LEAVE_QUESTION = 70;
-const TOWER_QUESTION = 2813;
+const FIGHT_QUESTION = 2813;
 const LOOK_EVERY = 100;
 /** Fights that count only when they are fought to their end. */
 const FIGHTS: readonly number[] = [Kind.kuafuwzzb, Kind.ZhenFaMiJing, Kind.TongTianRoad];
@@ -29,21 +30,23 @@ function questionHere(kind = kindHere()): ((answer: AnswerCallback) => Question)
   const says = (langId: number) => (answer: AnswerCallback) =>
     AlertDialog.showAlert(Lang.getId(langId), '', ['取消', '确定'], answer);
   const { mapquitlang } = gd.map.config;
-  if (mapquitlang) return isInInstance() && isInstanceOver() ? undefined : says(mapquitlang);
+  if (mapquitlang)
+    return (isInInstance() ? isInstanceOver() : areBossesSlain()) ? undefined : says(mapquitlang);
+  if (!isInInstance() && foughtBoss()) return says(FIGHT_QUESTION);
   if (kind === Kind.huanggongbaoku) return hasChestsLeft() ? says(LEAVE_QUESTION) : undefined;
   if (isInstanceOver()) return undefined;
   if (FIGHTS.includes(kind)) return (answer) => AlertDialog.showAlertById(LEAVE_QUESTION, answer);
-  return isTowerFloor() ? says(TOWER_QUESTION) : undefined;
+  return isTowerFloor() ? says(FIGHT_QUESTION) : undefined;
 }
 
 /** What the hero does by himself waits as long as this holds. */
 export const losesByLeaving = (): boolean => questionHere() !== undefined;
 
-/** A question about a place, or a fight there, is settled once the hero is elsewhere or the fight is over. */
-function holdWhileHere(question: Question): void {
-  const [map, isOver] = [gd.map.curMapId, isInstanceOver()];
+/** A question about a place, or a fight there, is settled once the hero is elsewhere or loses nothing any more. */
+function holdWhileHere(question: Question, kind?: number): void {
+  const map = gd.map.curMapId;
   const look = (): void => {
-    if (gd.map.curMapId !== map || isInstanceOver() !== isOver) question.dispose();
+    if (gd.map.curMapId !== map || !questionHere(kind)) question.dispose();
   };
   clock.every(LOOK_EVERY, look, question);
 }
@@ -63,5 +66,8 @@ export function askBeforeLeaving(run: () => void, kind?: number): void {
       hasAgreed = false;
     }
   };
-  holdWhileHere(ask(onAgree(go)));
+  holdWhileHere(ask(onAgree(go)), kind);
+  // He has let go of the boss to set out, but that strikes on while the player thinks.
+  const boss = foughtBoss();
+  if (boss) emIns.firstPlayer?._entityAI?.attackTarget(boss);
 }

@@ -31,7 +31,7 @@ const SEARCHED_AFTER = 2000;
 
 /** Who has slain a boss may search what he carried. */
 function offerCorpse({ uid, realUid, gameObject, monsterObject }: Entity): void {
-  if (!gd.arpgInst.ownerDic[uid]?.ownerId.equals(gd.player.uid)) return;
+  if (!gd.arpgInst.owns(uid)) return;
   if (monsterObject) monsterObject.isOwnKill = true;
   const isThere = () => emIns.getEntity(uid)?.gameObject === gameObject;
   clock.after(SEARCHED_AFTER, () => isThere() && gd.arpgInst.sendNotif(395, realUid));

@@ -1,6 +1,8 @@
 import { ResUrl } from '#config/ResUrl';
 import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
+import { bossAt, foughtBoss } from '#logic/maps/bosses';
+import { numbers } from '#logic/text/joined';
 import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { cm, gd, ncm } from '#registry';
@@ -20,6 +22,13 @@ export function stateOf(event: DailyEvent): { ahead: boolean; left: number } {
   const end = Math.max(0, secondsUntil(event, 'end'));
   const start = end && secondsUntil(event, 'start');
   return start > 0 ? { ahead: true, left: start } : { ahead: false, left: end };
+}
+
+/** The hero is already with the boss of an event. */
+function isFought({ id }: DailyEvent): boolean {
+  const [, door = 0] = numbers(cm.dailyActivityShow[id]?.links);
+  const boss = foughtBoss()?.monsterObject?.monsterid;
+  return boss !== undefined && boss === bossAt(door);
 }
 
 /** Announces an event of the day: when it begins or ends, and the way there. */
@@ -51,6 +60,7 @@ export class ActivityAdvanceCtrl extends NoticeCard {
 
   private showTime(): void {
     if (!this.event) return;
+    if (isFought(this.event)) return this.closeUI();
     const { ahead, left } = stateOf(this.event);
     this.txt_time.text = ahead ? `${clockText(left)}后开始` : '进行中';
   }

@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { travel } from '#logic/links';
+import { serverNow } from '#logic/time/server';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { cm, gd } from '#registry';
+import { cm, emIns, gd, install } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { UIBase } from '#ui/framework/UIBase';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
@@ -227,6 +228,44 @@ test('whichever way leads elsewhere asks where the exit does, after its own refu
   enter(502);
   goToEvent(1);
   expect([went(), isAsked()]).toEqual([2, false]);
+  game.end();
+});
+
+test('a boss in the middle of a fight is left only when the player agrees, a wild zone without bosses at once', async () => {
+  const [BOSS, PLANT] = [6101, 6201];
+  const game = await startGame({
+    tables: {
+      ...tables,
+      map: { 1: { id: 1 }, 2: { id: 2, mapquitlang: 70 } },
+      deliver: { 9: { id: 9, toMapId: 3 } },
+      monster: { [BOSS]: { type: 4 }, [PLANT]: { type: 1 } },
+    },
+  });
+  const boss = { truehp: 10, maxHp: 10, isDead: 0 };
+  install({ emIns: Object.assign(emIns, { getEntity: () => ({ monsterObject: boss }) }) });
+  const isAsked = (): boolean => {
+    travel(9);
+    const { open } = AlertDlgManager.Instance;
+    if (open) game.agree();
+    game.stage.step(1000);
+    return open;
+  };
+  enter(1);
+  gd.arpgInst.ownerDic = { 7: { ownerId: Long.fromNumber(5), name: '阿九' } };
+  const asked = [isAsked()];
+  boss.truehp = 9;
+  asked.push(isAsked());
+  gd.arpgInst.ownerDic = { 7: { ownerId: gd.player.uid, name: '' } };
+  asked.push(isAsked());
+  boss.truehp = 10;
+  asked.push(isAsked());
+  expect(asked).toEqual([false, false, true, false]);
+
+  enter(2);
+  gd.xuanShang.mapReturns = { 2: { [BOSS]: 0, [PLANT]: 0 } };
+  expect(isAsked()).toBe(true);
+  gd.xuanShang.mapReturns = { 2: { [BOSS]: serverNow() / 1000 + 60, [PLANT]: 0 } };
+  expect(isAsked()).toBe(false);
   game.end();
 });
 

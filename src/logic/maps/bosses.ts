@@ -1,0 +1,31 @@
+import { cm, emIns, gd } from '#registry';
+import type { Entity } from '#scene/entity/Entity';
+import { secondsLeft } from '../time/server';
+
+const BOSS = 4;
+/** Cells from its door to a boss. */
+const DOORSTEP = 8;
+
+const isBoss = (monsterId: number): boolean => cm.monster[monsterId]?.type === BOSS;
+
+/** The boss to whose door a row of `deliver` leads; 0 for none. */
+export function bossAt(deliverId: number): number {
+  const { toMapId = 0, x = 0, y = 0 } = cm.deliver[deliverId] ?? {};
+  const lair = cm.mongen[toMapId]?.find(
+    (home) => isBoss(home.mid) && Math.max(Math.abs(home.x - x), Math.abs(home.y - y)) <= DOORSTEP,
+  );
+  return lair?.mid ?? 0;
+}
+
+/** The boss with whom the hero is in the middle of a fight: it is his and already hurt, and heals when he leaves. */
+export const foughtBoss = (): Entity | undefined =>
+  Object.keys(gd.arpgInst.ownerDic)
+    .flatMap((uid) => (gd.arpgInst.owns(uid) && emIns.getEntity(uid)) || [])
+    .find(({ monsterObject: boss }) => boss && !boss.isDead && boss.truehp < boss.maxHp);
+
+/** The map has bosses, and all of them have yet to return. */
+export function areBossesSlain(): boolean {
+  const returns = Object.entries(gd.xuanShang.mapReturns[gd.map.curMapId] ?? {});
+  const ofBosses = returns.filter(([monsterId]) => isBoss(Number(monsterId)));
+  return ofBosses.length > 0 && ofBosses.every(([, time]) => secondsLeft(time) > 0);
+}
