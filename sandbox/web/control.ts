@@ -27,6 +27,7 @@ const orders: Readonly<Record<string, Run>> = {
     hero.level = detail('level');
     hero.exp = 0;
     hero.rise();
+    hero.learn(0);
   },
   /** product: a row of `recharge`, paid at once */
   pay: (hero, detail) => buy(hero, detail('product')),

@@ -25,7 +25,7 @@ export const task = record({
   /** The task whose texts and rewards are shown in its place. */
   tab: ids('task'),
   prev: id('task'),
-  /** 1: lists leave it out. */
+  /** 1: the tracker and the quest book leave it out. */
   hide: int,
   /** Rows of `taskRecommend`, "#"-joined. */
   showboss: ids('taskRecommend'),

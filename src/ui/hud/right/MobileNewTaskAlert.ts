@@ -71,9 +71,9 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     const ofSect = gd.task.bossTaskList.filter(
       ({ state }) => state === TaskState.Accepted || state === TaskState.Finish,
     );
-    // The last one of its kind stays with its player, the story's for good.
+    // The last one of its kind stays with its player, the story's for good. Some have a window that lists them.
     const current = [currentMainTask, ...Object.values(dailyTaskDic)].filter(
-      (task) => task?.state !== TaskState.Committed,
+      (task) => task?.state !== TaskState.Committed && !cm.task[task?.id ?? 0]?.hide,
     );
     const rows: (TrackedTask | undefined)[] = [...current, ...ofSect];
     if (minType && checkCondition(cm.xuanShang[minType]?.condition2))

@@ -37,6 +37,7 @@ const tables = {
     },
     2: { id: 2, type: 50, name: '二', goals: '' },
     3: { id: 3, type: 51, name: '三', tnpc: 80, goals: '11' },
+    4: { id: 4, type: 52, name: '四', goals: '11', hide: 1 },
   },
   goals: { 11: { count: 5, goInfo: '猎({0}/5)' }, 12: { count: 1, goInfo: '采({0}/1)' } },
   npc: { 9: { name: '老梆子' } },
@@ -84,7 +85,7 @@ function rowsOf(pages: ColumnPages) {
 
 test('tasks stand above the chores of the day; rows stay with their tasks', async () => {
   const { game, pages, tell } = await track();
-  tell(bean(1, TaskState.Accepted, 2), bean(2, TaskState.Finish));
+  tell(bean(1, TaskState.Accepted, 2), bean(2, TaskState.Finish), bean(4, TaskState.Accepted));
   const { tasks, chores } = rowsOf(pages);
   expect([...tasks, ...chores].map((row) => [row.titletext0.text, row.y])).toEqual([
     ['一', 0],
