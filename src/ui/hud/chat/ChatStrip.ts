@@ -1,5 +1,6 @@
 import type { ChatLine } from '#data/social/ChatData';
 import { Channel } from '#logic/chat/channels';
+import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
@@ -15,6 +16,8 @@ const [ORBS, FIGHT, GAP, ABOVE] = [345, 470, 10, 126];
 const JOYSTICK = 238;
 const WIDEST = 460;
 const ROWS = 2;
+/** When nobody has talked for so long, the lines step back behind the world. */
+const [QUIET, FADING, FAINT] = [15_000, 1000, 0.4];
 
 class StripRow extends ChatMsgBaseRender {
   protected override get small(): boolean {
@@ -31,6 +34,8 @@ function heard(): ChatLine[] {
 
 /** The last lines of the chat on the main screen of phones. A tap opens the whole. */
 export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
+  private last: ChatLine | undefined;
+
   protected override myCreated(): void {
     this.list.itemRenderer = StripRow;
     this.grp_lines.interactiveChildren = false;
@@ -48,6 +53,10 @@ export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
     while (this.list.height > room && --rows > 0);
     this.list.bottom = Math.min(0, room - this.list.height);
     this.txt_none.visible = lines.length === 0;
+    if (this.last === lines.at(-1)) return;
+    this.last = lines.at(-1);
+    this.grp_rows.alpha = 1;
+    Tween.get(this.grp_rows, { replace: true }).wait(QUIET).to({ alpha: FAINT }, FADING);
   }
 
   override onResize(width: number, height: number): void {

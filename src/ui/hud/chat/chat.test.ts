@@ -67,6 +67,14 @@ it('shows on the main screen of phones what the team says, and no passers-by', a
   game.stage.settle();
   expect(strip.list.dataProvider?.length).toBe(1);
   expect(strip.list.dataProvider?.getItemAt(0)).toMatchObject({ type: Channel.TEAM });
+  // The lines step back when nobody talks any more.
+  const { grp_rows } = strip;
+  const seen = [grp_rows.alpha];
+  game.stage.step(20_000);
+  seen.push(grp_rows.alpha);
+  gd.chat.onRecivedMsg(line('在', PAL, { type: Channel.TEAM }));
+  game.stage.step(100);
+  expect([...seen, grp_rows.alpha]).toEqual([1, 0.4, 1]);
 });
 
 it('keeps a private line until its partner has it: he may be offline', () => {
