@@ -12,6 +12,8 @@ export const guideStepCfg = record({
   control: text,
   /** How often it must be tapped; 0 is once. */
   taps: int,
+  /** Stands at the arrow, where a tap alone won't do. */
+  word: text,
   /** 1: after it the main task goes on by itself. 3: after it the guide pauses until it is started again. */
   force: int,
 });

@@ -22,7 +22,7 @@ export class ArrowsFactory {
   private view: GuideView | undefined;
 
   /** Points at a control, above its window and below what covers that. `shaded` darkens the rest for a moment. */
-  point(control: View, window: View, shaded: boolean): void {
+  point(control: View, window: View, shaded: boolean, word = ''): void {
     const layer = window.parent;
     if (!layer) return this.dispose();
     if (!this.view || this.view.disposed) this.view = new GuideView();
@@ -34,6 +34,7 @@ export class ArrowsFactory {
     const first = layer.toLocal(control.toGlobal({ x: 0, y: 0 }));
     const last = layer.toLocal(control.toGlobal({ x: control.width, y: control.height }));
     const place = new Rectangle(first.x, first.y, last.x - first.x, last.y - first.y);
+    view.word.text = word;
     view.pointAt(place, priceAbove(control));
     if (shaded) view.darken();
   }

@@ -71,7 +71,7 @@ export class GuideBase {
   /** Controls move, come and go: the arrows follow. */
   private look(): void {
     this.followWindows();
-    const { window, control: path } = this._steps[this._curStep]!;
+    const { window, control: path, word } = this._steps[this._curStep]!;
     const [root, control] = [windowOf(window), findControl(window, path)];
     // A tap would take the tick away again.
     if (control !== this.control && control instanceof CheckBox && control.selected)
@@ -86,7 +86,7 @@ export class GuideBase {
         });
     }
     if (!control || !root) return ArrowsFactory.ins.dispose();
-    ArrowsFactory.ins.point(control, root, this.shaded < this._curStep);
+    ArrowsFactory.ins.point(control, root, this.shaded < this._curStep, word);
     this.shaded = Math.max(this.shaded, this._curStep);
   }
 

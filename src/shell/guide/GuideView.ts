@@ -1,6 +1,7 @@
 import { Graphics, type PointData, Rectangle } from 'pixi.js';
 import { Tween } from '#platform/services/Tween';
 import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
 import { rootOf } from '#platform/ui/places';
 import { Stage } from '#platform/ui/Stage';
 import { leftEdge } from '#ui/hud/units/leftEdge';
@@ -13,6 +14,7 @@ const SWING = 6;
 /** How much room a corner's arrow takes outside of the control. */
 const CORNER = 18 + SWING;
 const POINTER_HEIGHT = 44;
+const WORD = { size: 20, bold: true, textColor: GOLD.color, stroke: 4, strokeColor: EDGE.color };
 /** What stands so close to the screen's right edge belongs to a column there. */
 const EDGE_GAP = 8;
 
@@ -33,6 +35,8 @@ export class GuideView extends Group {
   private readonly right_down = this.addChild(corner());
   private readonly right_top = this.addChild(corner());
   private readonly grp_point = this.addChild(pointer());
+  /** What to do, where a tap alone won't do. */
+  readonly word = this.addChild(new Label('', WORD));
   private place = new Rectangle();
   private above = 0;
   private away = 0;
@@ -121,6 +125,9 @@ export class GuideView extends Group {
     const tip = top - this.above;
     const isHigh = tip < POINTER_HEIGHT + 2 * SWING;
     this.grp_point.rotation = isHigh ? Math.PI : 0;
-    this.grp_point.position.set(left + width / 2, isHigh ? bottom + 2 + away : tip - 2 - away);
+    const y = isHigh ? bottom + 2 + away : tip - 2 - away;
+    this.grp_point.position.set(left + width / 2, y);
+    const beyond = isHigh ? y + POINTER_HEIGHT : y - POINTER_HEIGHT - this.word.height;
+    this.word.position.set(left + (width - this.word.width) / 2, beyond);
   }
 }
