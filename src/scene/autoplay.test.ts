@@ -424,6 +424,17 @@ test('he searches the boss that he has slain before he fights others', () => {
   expect(world.requests(FightModel, 1)[0]).toMatchObject({ targetId: id(21) });
 });
 
+test('between two fights he digs up what is buried near his way', () => {
+  const digs = (x: number): number => {
+    world.enter(1, 50, 50);
+    gd.arpgInst.setAutoFight(1);
+    world.receive(MapModel, 45, { mapId: 1, x, y: 50 });
+    pass(4000);
+    return world.requests(MapModel, 47).length;
+  };
+  expect([digs(70), digs(55)]).toEqual([0, 1]);
+});
+
 test('he searches the boss that he has slain before he leaves', () => {
   slayLord();
   const leave = vi.fn();

@@ -1,8 +1,9 @@
 import { ItemColumn } from '#config/rows/item';
-import { CallBack3 } from '#logic/CallBack';
 import type { ItemRow } from '#logic/items/GridData';
 import { checkLinkOpen2 } from '#logic/links';
 import { byKey, present } from '#logic/lists';
+import { losesByLeaving } from '#logic/maps/leaving';
+import { onAgree } from '#logic/onAgree';
 import { fields, numbers } from '#logic/text/joined';
 import { secondsLeft, serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
@@ -83,14 +84,13 @@ export class PlayerTimes extends PlayerShortcuts {
     uim.show(TICKET_WINDOW, { data: null, args: [enter, latest.value, latest.key, ended] });
   }
 
-  /** A tap on a ticket asks first: it leads away from whatever the hero does. */
+  /** A tap on a ticket asks first, once: it leads away from whatever the hero does. */
   private offerWay(ticket: ItemRow | undefined): void {
     if (!ticket) return;
-    const answered = new CallBack3((answer) => {
-      if (answer === AlertDialog.AGREE) checkLinkOpen2(ticket[ItemColumn.link]);
-    });
+    const go = (): void => checkLinkOpen2(ticket[ItemColumn.link]);
+    if (losesByLeaving()) return go();
     const question = `${ticket[ItemColumn.name2]}还有效，现在过去吗？`;
-    AlertDialog.showAlert(question, '提示', ['取消', '确定'], answered);
+    AlertDialog.showAlert(question, '提示', ['取消', '确定'], onAgree(go));
   }
 
   /** The item of a hidden-map ticket. */

@@ -25,7 +25,7 @@ export const AutoFight = { FIGHT: 1, WALK: 2, MANUAL: 3, ESCORT: 4, HALTED: 50 }
 const ATTACKER_TIME = 3000;
 const INGOTS = 20;
 /** Cells from which buried treasure can be dug up. */
-const DIG_REACH = 2;
+export const DIG_REACH = 2;
 const DIG_OFFERED = 412;
 /** Where a cell lies: in the ring of a flag. */
 const IN_RING = 1;
@@ -205,14 +205,17 @@ export class ArpgInstanceData extends InstanceRecords {
     this.checkTreasure();
   }
 
-  /** The hero stands on another cell, or the treasure lies elsewhere: where he can dig, he is offered a shovel. */
-  checkTreasure(): void {
+  /** Cells from the hero to what is buried on this map. */
+  get treasureAway(): number {
     const { treasurePoint: spot } = this;
     const hero = emIns.firstPlayer?.gameObject;
-    const isHere =
-      !!hero &&
-      spot?.mapId === gd.map.curMapId &&
-      Math.max(Math.abs(hero.gridX - spot.x), Math.abs(hero.gridY - spot.y)) <= DIG_REACH;
+    if (!hero || spot?.mapId !== gd.map.curMapId) return Infinity;
+    return Math.max(Math.abs(hero.gridX - spot.x), Math.abs(hero.gridY - spot.y));
+  }
+
+  /** The hero stands on another cell, or the treasure lies elsewhere: where he can dig, he is offered a shovel. */
+  checkTreasure(): void {
+    const isHere = this.treasureAway <= DIG_REACH;
     if (isHere === this.onTreasure) return;
     this.onTreasure = isHere;
     this.sendNotif(DIG_OFFERED, isHere);

@@ -1,4 +1,6 @@
-import { AutoFight } from '#data/world/ArpgInstanceData';
+import { AutoFight, DIG_REACH } from '#data/world/ArpgInstanceData';
+import { serverNow } from '#logic/time/server';
+import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';
 import { emIns, gd } from '#registry';
 import type { DropEntity } from '../entity/DropEntity';
@@ -19,6 +21,8 @@ const REST = 1000;
 const GIVEN_UP_FOR = 4000;
 /** Where a field is empty he waits this long before he looks for another. */
 const PATIENCE = 1500;
+/** Cells that he goes out of his way for what is buried, and a while before he tries again where he was disturbed. */
+const [DETOUR, DIG_PAUSE] = [8, 8000];
 /** The server's word on what he wants to gather is due within this time. */
 const ANSWER = 1000;
 /** What the last kill leaves is on the ground by then; an empty corpse is gone; and all is picked up at the latest. */
@@ -43,6 +47,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   /** On his way to another field. */
   private isSearching = false;
   private answerDue = 0;
+  private nextDig = 0;
   private isGathering = false;
   private farewell: Farewell | undefined;
 
@@ -74,6 +79,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     if (this.farewell) return this.leave(hero, this.farewell);
     if (hasCorpse() && this.gather(hero, isOwnCorpse)) return;
     if (this.hasGathered()) return gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+    if (this.dig(hero)) return;
     const next = this.nextTarget(hero);
     if (next) {
       this.idleSince = 0;
@@ -105,6 +111,19 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     if (stays && this.gather(hero, isOwnCorpse)) return;
     this.farewell = undefined;
     leave();
+  }
+
+  /** Digs up what is buried near his way. Says whether he is about it. */
+  private dig(hero: Player): boolean {
+    const { treasurePoint: spot, treasureAway: away, digCd } = gd.arpgInst;
+    if (clock.now < this.answerDue) return true;
+    if (!spot || away > DETOUR || clock.now < this.nextDig || serverNow() < digCd) return false;
+    if (away > DIG_REACH && this.walk.goTo(hero, [spot.x, spot.y])) return true;
+    this.nextDig = clock.now + DIG_PAUSE;
+    if (away > DIG_REACH) return false;
+    this.answerDue = clock.now + ANSWER;
+    MapModel.ins().send47();
+    return true;
   }
 
   /** Goes to the nearest plant that the task wants, or a corpse, and gathers it. Says whether there is one. */
