@@ -20,6 +20,7 @@ import { leftEdge } from '../units/leftEdge';
 import { levelSigns } from '../units/levelText';
 import { BossNews } from './bossNews';
 import { QuickGuide } from './QuickGuide';
+import { showHeroBehind } from './showHeroBehind';
 import { SystemFace } from './SystemFace';
 import { OpenedWindows } from '../units/OpenedWindows';
 import { type SystemButtonName, systemButtons } from './systemButtons';
@@ -89,6 +90,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
       hints.map(([name, lit]) => ({ button: this[name], window: systemButtons[name], lit })),
       checkOpenLevelBtn,
     );
+    showHeroBehind([this.ring, this.grp_btn11, this.auto_group, this.grp_company, this.grp_right], this);
     const { btn_toggle, btn_bag, btn_rank, btn_gm, exp } = this;
     this.addAutoEventListener(() => gd.honourbattle.isWzzbMap || this.fold(!this.toggleFlag), btn_toggle);
     this.addAutoEventListener(() => uim.showOrHide(BAG), btn_bag);

@@ -258,6 +258,23 @@ test('who fights by himself and finds nobody is pointed to the item that helps, 
   game.end();
 });
 
+test('controls step back for the hero who stands behind them at the edge of a map', async () => {
+  const { game, bar, wait } = await play();
+  const view = game.stage.root.addChild(new Container());
+  install({ emIns: Object.assign(emIns, { firstPlayer: { view } }) });
+  const seen = (x: number, y: number): boolean[] => {
+    view.position.set(x, y);
+    wait(300);
+    return [bar.ring, bar.grp_right].map(({ alpha }) => alpha === 1);
+  };
+  const bag = bar.btn_bag.getGlobalPosition();
+  expect([seen(bag.x, bag.y + 40), seen(400, bag.y)]).toEqual([
+    [true, false],
+    [true, true],
+  ]);
+  game.end();
+});
+
 test('a skill that a battle has lent goes with its map', async () => {
   const { game } = await play();
   gd.honourbattle.sendNotif(302);
