@@ -1,9 +1,10 @@
 import { fields, numberAt } from '#logic/text/joined';
 import { GradbossModel } from '#net/models/GradbossModel';
 import { cm, gd, ncm } from '#registry';
+import { guildBarrier } from './barriers';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import type { NpcOption } from './OptionRow';
+import { lacking, type NpcOption } from './OptionRow';
 
 /** The trial that guilds do together. */
 const GUILD_TRIAL = 23;
@@ -12,7 +13,14 @@ const GUILD_TRIAL = 23;
 export class NpcActDialog extends NpcTextDialog {
   protected override options({ button, daily }: NpcRow): NpcOption[] {
     const captions = fields(button, '|');
-    return fields(daily, '|').map((actId, i) => ({ caption: captions[i] ?? '', run: () => enter(actId) }));
+    return fields(daily, '|').map((actId, i) => {
+      const isGuilds = cm.dailyActivityTime[numberAt(actId, 0)]?.activityType === GUILD_TRIAL;
+      return {
+        caption: captions[i] ?? '',
+        ...lacking(isGuilds ? guildBarrier() : undefined),
+        run: () => enter(actId),
+      };
+    });
   }
 }
 

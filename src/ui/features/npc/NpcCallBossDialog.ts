@@ -1,8 +1,10 @@
 import { fields, numbers } from '#logic/text/joined';
 import { NpcModel } from '#net/models/NpcModel';
+import { cm } from '#registry';
+import { barrierOf } from './barriers';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import type { NpcOption } from './OptionRow';
+import { lacking, type NpcOption } from './OptionRow';
 
 /** Calls bosses: `button` has their names and `param` their rows, joined by "#". */
 export class NpcCallBossDialog extends NpcTextDialog {
@@ -19,6 +21,9 @@ export class NpcCallBossDialog extends NpcTextDialog {
     };
     return fields(button)
       .slice(0, bosses.length)
-      .map((caption, i) => ({ caption, run: () => call(bosses[i]!) }));
+      .map((caption, i) => {
+        const condition = cm.bossTiaoZhan[bosses[i]!]?.conditionTab ?? '';
+        return { caption, ...lacking(barrierOf({ condition })), run: () => call(bosses[i]!) };
+      });
   }
 }

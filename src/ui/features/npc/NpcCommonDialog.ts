@@ -13,7 +13,8 @@ import { WudichengjindiModel } from '#net/models/WudichengjindiModel';
 import { cm, gd, ncm } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import { lacking, barrierOf, type NpcOption } from './OptionRow';
+import { barrierOf } from './barriers';
+import { lacking, type NpcOption } from './OptionRow';
 
 /** Level, rebirth and buffs, on which the options depend. */
 const CHANGES = [20, 607, 429];

@@ -1,7 +1,7 @@
-import { checkOpenLevel, getOpenLevelConfig } from '#logic/conditions/openLevel';
 import { entries, fields } from '#logic/text/joined';
 import { ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
+import { windowBarrier } from './barriers';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
@@ -32,11 +32,8 @@ const acts: Readonly<Record<string, Act>> = {
 };
 
 /** What the player lacks for an option, by its kind; empty when nothing is missing. */
-const lacks: Readonly<Record<string, (npc: NpcRow, ...about: string[]) => string>> = {
-  1(_npc, window, page) {
-    const place = [Number(window), Number(page ?? 0)] as const;
-    return checkOpenLevel(...place) ? '' : (getOpenLevelConfig(...place)?.tips ?? '');
-  },
+const lacks: Readonly<Record<string, (npc: NpcRow, ...about: string[]) => string | undefined>> = {
+  1: (_npc, window, page) => windowBarrier(Number(window), Number(page ?? 0)),
   2: (npc, deliverId) => missingFor(npc, Number(deliverId)),
 };
 

@@ -7,7 +7,8 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import { lacking, barrierOf, type NpcOption } from './OptionRow';
+import { barrierOf } from './barriers';
+import { lacking, type NpcOption } from './OptionRow';
 
 const BACK = 26;
 

@@ -2,9 +2,10 @@ import { checkCondition } from '#logic/conditions/check';
 import { fields } from '#logic/text/joined';
 import { FakevipModel } from '#net/models/FakevipModel';
 import { cm, gd, ncm, uim } from '#registry';
+import { windowBarrier } from './barriers';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import type { NpcOption } from './OptionRow';
+import { lacking, type NpcOption } from './OptionRow';
 import { destinations, teleport } from './travels';
 
 const MEMBER_WINDOW = 546;
@@ -25,6 +26,7 @@ export class NpcMemberDialog extends NpcTextDialog {
     const services = fields(npc.wayGet, '&').map((id, i) => ({
       caption: cm.wayGeter[id]?.name ?? '',
       run: does[i],
+      ...(i === 1 && lacking(windowBarrier(MEMBER_WINDOW))),
     }));
     return [
       ...destinations(npc)

@@ -7,7 +7,8 @@ import { clock } from '#platform/services/Clock';
 import { cm, gd, ncm, NpcDialogManager, uim } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import { choices, lacking, barrierOf, type NpcOption } from './OptionRow';
+import { barrierOf, guildBarrier } from './barriers';
+import { choices, lacking, type NpcOption } from './OptionRow';
 
 const NpcFunction = {
   biqi: 3,
@@ -55,6 +56,7 @@ const barriers: Readonly<Record<number, (eventId: number) => string | undefined>
   [NpcFunction.qmxbsz]: eventRefusal,
   [NpcFunction.yabiao]: cartBarrier,
   [NpcFunction.yabiaoKF]: cartBarrier,
+  [NpcFunction.banghui]: guildBarrier,
 };
 
 /**

@@ -1,8 +1,5 @@
 import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
-import { checkCondition } from '#logic/conditions/check';
-import { getDiscontentCondition } from '#logic/conditions/show';
-import type { Joined } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -31,12 +28,6 @@ export function choices(captions: readonly string[], does: readonly (() => void)
 /** How an option looks for which something is missing, told before the tap; as any other when nothing is. */
 export const lacking = (hint: string | undefined): Pick<NpcOption, 'hint' | 'isOpen'> =>
   hint === undefined ? {} : { hint, isOpen: false };
-
-/** What is missing for a place, in its own words if it has some. */
-export function barrierOf(place: { condition: Joined; showText?: string } | undefined): string | undefined {
-  const { condition = '', showText } = place ?? {};
-  return checkCondition(condition) ? undefined : showText || getDiscontentCondition(condition);
-}
 
 /** An option of an NPC's dialog. */
 export class OptionRow extends skinned(ItemRendererBase<NpcOption>, 'OptionRowSkin') {

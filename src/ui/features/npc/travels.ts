@@ -12,7 +12,8 @@ import { cm, gd, NpcDialogManager, ncm, uim } from '#registry';
 import { NpcId } from '#ui/framework/NpcId';
 import { checkShowNpcPropAccessDialog } from './itemAccess';
 import type { NpcRow } from './NpcDialogBase';
-import { barrierOf, type NpcOption } from './OptionRow';
+import { barrierOf } from './barriers';
+import type { NpcOption } from './OptionRow';
 
 type Destination = RowOf<'deliver'>;
 
