@@ -120,6 +120,7 @@ export class FreeVipPage extends skinned(UIBase, 'FreeVipPageSkin') {
     this.flags.show(isTaken ? [] : cfg.des.split(/<br\s*\/?>/));
     const claim = rewardClaim(level);
     this.reward.data = claim;
+    this.txt_way.visible = claim.refusal === REFUSED;
     if (claim.state === 'ready') guim?.active(GUIDE);
     else guim?.cancelGuide(GUIDE);
   }
