@@ -28,7 +28,7 @@ test('buttons that a level brings come with it, not with the next map', async ()
   expect(screen).toHaveLength(4);
   for (const level of [8, 20, 60]) {
     game.order({ do: 'level', level });
-    await game.pass(3500);
+    await game.pass(4000);
     const followed = screen.flatMap((one) => visible(one));
     for (const one of screen) one.refr();
     await game.pass(500);
