@@ -24,7 +24,7 @@ import type { MapLayer } from './map/MapLayer';
 import { MapTileManager } from './map/MapTileManager';
 import { NextMap } from './map/NextMap';
 import { OriginalMapTileManager } from './map/OriginalMapTileManager';
-import { checkActBtnState, closeEntryWindows, fightOnArrival, isPlayed } from './mapChange';
+import { checkActBtnState, closeEntryWindows, fightOnArrival, hasWayOut } from './mapChange';
 import { SceneInput } from './SceneInput';
 import { sceneLayers } from './SceneLayers';
 
@@ -97,7 +97,7 @@ export class GameSceneManager {
   changeMap(mapId: number): ARPGInstanceBase {
     console.log('oldMap>>>>>', gd.map.curMapId, mapId);
     const before = gd.map.curMapId;
-    if (isPlayed(mapId) || cm.map[mapId]?.mapquit) gd.task.callAway();
+    if (hasWayOut(mapId) || gd.arpgInst.fightsOn === mapId) gd.task.callAway();
     emIns.selectEntity();
     if (this.host && this.curInstance && sceneLayers.world.alpha === 1) {
       this.lastSight.take(this.host);

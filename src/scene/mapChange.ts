@@ -24,6 +24,9 @@ const isWild = (mapId: number): boolean =>
 export const isPlayed = (mapId: number): boolean =>
   !!cm.mapPlay[mapId] || isWild(mapId) || Object.values(cm.duplicate).some((row) => row.mapId === mapId);
 
+/** The player says when his hero leaves such a map. */
+export const hasWayOut = (mapId: number): boolean => isPlayed(mapId) || !!cm.map[mapId]?.mapquit;
+
 /** The tab of the battlefield that a map belongs to. */
 const fieldOf = (mapId: number): number =>
   Object.values(cm.kuafuzhanchang).find((row) => [row.mapid, row.extraMapId].includes(mapId))?.index ?? 0;

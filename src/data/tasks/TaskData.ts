@@ -64,7 +64,7 @@ export class TaskData extends DataBase {
   /** Somebody whom the hero was to meet talks to him: the player reads that before he goes on. */
   private listens = false;
   private isNewHere = false;
-  /** Something else has called the hero away from the story: he takes it up again in town. */
+  /** Something else has called the hero away from the story: he takes it up again afterwards. */
   private isCalledAway = false;
   private endLook: (() => void) | undefined;
   /** Another map to which the hero goes on foot, and what for. */
@@ -280,7 +280,7 @@ export class TaskData extends DataBase {
     this.endLook?.();
   }
 
-  /** The hero leaves for a place from which he will come out again. */
+  /** The hero leaves for a boss, or for a place from which he will come out again. */
   callAway(): void {
     const { currentMainTask: story } = this;
     const isBusy = gd.arpgInst.autoFightType !== AutoFight.MANUAL;
@@ -292,7 +292,12 @@ export class TaskData extends DataBase {
     const way = this.onFoot;
     this.onFoot = undefined;
     if (way && (way.mapId === gd.map.curMapId || !this.walkTo(way.mapId, way.purpose))) way.purpose();
-    if (!this.isCalledAway || !gd.map.config.safe) return;
+    if (gd.map.config.safe) this.comeBack();
+  }
+
+  /** What has called the hero away is over: he looks round, and takes up the story again. */
+  comeBack(): void {
+    if (!this.isCalledAway) return;
     this.isCalledAway = false;
     this.isNewHere = true;
     this.goOn();

@@ -15,6 +15,7 @@ import { EntityFreeFsm } from '../entity/states';
 import { ARpgBuffManager } from '../fight/ARpgBuffManager';
 import { fall, showHealth } from '../fight/hits';
 import { SkillManager } from '../fight/SkillManager';
+import { hasWayOut } from '../mapChange';
 import type { MoveBean } from '../record/beans';
 import { findAnimal, InstanceChanges } from './InstanceChanges';
 
@@ -33,6 +34,7 @@ const SEARCHED_AFTER = 2000;
 function offerCorpse({ uid, realUid, gameObject, monsterObject }: Entity): void {
   if (!gd.arpgInst.owns(uid)) return;
   if (monsterObject) monsterObject.isOwnKill = true;
+  if (!hasWayOut(gd.map.curMapId)) gd.task.comeBack();
   const isThere = () => emIns.getEntity(uid)?.gameObject === gameObject;
   clock.after(SEARCHED_AFTER, () => isThere() && gd.arpgInst.sendNotif(395, realUid));
 }
