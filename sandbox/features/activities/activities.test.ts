@@ -8,6 +8,7 @@ import { newCustomer } from '../../TestCustomer';
 import { dawn } from '../../world/days';
 import { happened } from '../../world/happenings';
 import { loot } from '../../world/loot';
+import { wear } from '../../world/newHero';
 import type { Monster } from '../../world/Monster';
 import { onlineToday } from '../../world/online';
 import { order, paid } from '../orders';
@@ -295,4 +296,23 @@ test('who finds a piece first stays named for it when he has gone', async () => 
   hero.gain(11014, 1);
   const told = (await player.all(ActivityModel, 65)).at(-1);
   expect(told).toContainEqual({ recycleCfgId: 41901, status: 0, playNames: [finder.name, hero.name] });
+});
+
+test('goals follow how strong a hero is, and what he has on him', async () => {
+  const { ask, hero, player } = customer;
+  const [STRENGTH, SWORD, STONE] = [119, 11015, 8011];
+  hero.gain(STONE, 5);
+  await ask(130, {});
+  hero.bag.take(STONE, hero.bag.count(STONE));
+  wear(hero, SWORD);
+  hero.refresh();
+  // With the answer to any request he hears what has changed.
+  player.forget();
+  player.send(EmailModel, 1, {});
+  const news = (await player.all(ActivityModel, 12)).filter(({ activityId }) => activityId === STRENGTH);
+  expect(news.at(-1)?.now).toBeGreaterThan(0);
+  expect((await player.all(ActivityModel, 131)).at(-1)![0]!.taskData[0]).toEqual({
+    complete: false,
+    count: 0,
+  });
 });

@@ -105,6 +105,7 @@ const isDaily = (goal: Goal): boolean => {
 
 const everRecharged = (hero: Hero): number => paid(hero).yuan * 100;
 const powerOf = ({ totalPower }: Hero): number => totalPower;
+const attack = ({ attributes, career }: Hero): number => attackOf(attributes, career);
 
 /** What the types of activities count. */
 const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
@@ -129,7 +130,7 @@ const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   20003: bossesKilled,
   21001: daysOfLogins,
   37001: feats,
-  41: ({ attributes, career }) => attackOf(attributes, career),
+  41: attack,
   39021: powerOf,
   40301: feats,
   511: feats,
@@ -301,7 +302,7 @@ function tellStates(hero: Hero): void {
 when('paid', tellStates);
 
 /** Fights, and growing, bring a hero on with some goals. */
-const deeds = [feats, bossesKilled, activeRelics, spentOnFormation, powerOf];
+const deeds = [feats, bossesKilled, activeRelics, spentOnFormation, powerOf, attack];
 function tellDeeds(hero: Hero): void {
   if (!hero.client) return;
   for (const row of Object.values(content.tables.activitygoals).flat()) {

@@ -7,6 +7,7 @@ import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
 import { gives, Offers } from './shapes';
 
 type Target = RowOf<'activitylandopen'>;
@@ -55,7 +56,15 @@ const points = new Offers<Point>(
 const pointsOf = (target: Target): Point[] =>
   target.pointReward ? entries(target.targetShow, '&').map((_, i) => ({ target, place: i + 1 })) : [];
 
+const thingsHeld = (hero: Hero): string =>
+  targets()
+    .flatMap((row) => thingsOf(row).map(({ itemId }) => hero.bag.count(itemId)))
+    .join();
+/** What his player knows him to have. */
+const known = ofHero(() => ({ things: '' }));
+
 function tell(hero: Hero): void {
+  known(hero).things = thingsHeld(hero);
   hero.send(
     ActivityModel,
     147,
@@ -81,9 +90,12 @@ function tell(hero: Hero): void {
 
 when('entered', tell);
 when('levelled', tell);
-when('gained', (hero, itemId) => {
-  if (targets().some((row) => thingsOf(row).some((thing) => thing.itemId === itemId))) tell(hero);
-});
+/** He also hears when he has more of the things, or has spent some on his growth. */
+for (const what of ['gained', 'used', 'grown'] as const) {
+  when(what, (...[hero]: [Hero, ...unknown[]]) => {
+    if (hero.client && thingsHeld(hero) !== known(hero).things) tell(hero);
+  });
+}
 on(ActivityModel, 130, tell);
 gives(ActivityModel, 132, rises, ({ value }) => content.tables.activitylandopen[value], tell);
 gives(

@@ -12,6 +12,7 @@ import { renewKeys } from '../settings';
 import { tellSkills } from '../skills';
 import { leaveSchool } from './advancement';
 import { strip } from './pieces';
+import { tellAwakenings } from './skillAwakening';
 
 const CAREERS = [1, 2, 3];
 /** Milliseconds between two changes. */
@@ -48,6 +49,7 @@ on(RoleModel, 52, (hero, { career }) => {
   hero.refresh();
   hero.send(RoleModel, 37, { career, sex: hero.sex });
   tellSkills(hero);
+  tellAwakenings(hero);
   renewKeys(hero);
   leaveSchool(hero);
   hero.send(MapModel, 16, { lid: hero.lid, ...hero.looks });

@@ -23,18 +23,18 @@ const skillsOf = (hero: Hero): number[] =>
     .map(Number)
     .filter((id) => content.tables.skill[id]?.career === hero.career);
 
-const tell = (hero: Hero): void =>
+export const tellAwakenings = (hero: Hero): void =>
   hero.send(
     SkillModel,
     9,
     skillsOf(hero).map((skill) => ({ skill, lv: awakening.placeOf(hero, skill) })),
   );
-on(SkillModel, 8, tell);
+on(SkillModel, 8, tellAwakenings);
 
 on(SkillModel, 10, (hero, { skillId, steps }) => {
   if (!hero.skills.has(skillId)) return hero.warn('请先学习该技能');
   for (let i = 0; i < Math.min(steps, MOST_STEPS); i++) if (!awakening.climb(hero, skillId)) break;
-  tell(hero);
+  tellAwakenings(hero);
 });
 
 boon((hero) => {
