@@ -40,7 +40,9 @@ export const ChatMessageParser = {
   /** `marked`: with room for the channel's mark. `small`: items by their names alone. */
   parser(line: ChatLine, { marked = false, small = false } = {}): ChatRun[] {
     const textColor = CHANNEL_CONTENT_COLOR[line.type];
-    const style = { size: SIZE, ...(textColor !== undefined && { textColor }) };
+    // The pale blue of private lines reads badly in thin letters.
+    const bold = line.type === Channel.PRIVATE;
+    const style = { size: SIZE, ...(bold && { bold }), ...(textColor !== undefined && { textColor }) };
     const mark: ChatRun = { text: SPACE.repeat(3), style, isMark: true };
     const isNamed = getType(line.type) !== '';
     return [...(marked && isNamed ? [mark] : []), ...namesOf(line, style), ...contentOf(line, style, small)];

@@ -68,7 +68,7 @@ export class ChatMsgBaseRender extends ItemRenderer<ChatLine> {
       // A cell stands beside the paper.
       const width = line.width + 2 * PAD - (this.hasCell ? ItemWH : 0);
       const box = line.height + LINE_SPACING - 1;
-      ground.rect(0, words.y + line.y - 2, width, box).fill({ color: colour, alpha: 0.9 });
+      ground.rect(0, words.y + line.y - 2, width, box).fill(colour);
     }
     for (const { view, run, dy } of this.inserts) {
       const place = words.placeOf(run);
