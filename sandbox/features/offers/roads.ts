@@ -70,11 +70,9 @@ const tellRoads = (hero: Hero): void => {
 };
 on(ActivityModel, 295, tellRoads);
 when('dawned', tellRoads);
+/** The page shows every step. */
 when('killed', (hero) => {
-  const isMile = Object.values(content.tables.xiuxingroad).some(
-    (row) => row.goalsCount === gathered(hero, row.activityId),
-  );
-  if (isMile) tellRoads(hero);
+  if (hero.client) tellRoads(hero);
 });
 on(ActivityModel, 296, (hero, { configId, big }) => {
   const row = content.tables.xiuxingroad[configId];

@@ -36,6 +36,10 @@ function tell(hero: Hero): void {
   hero.send(PrivilegeModel, 2, { beanList, cid: 0 });
 }
 on(PrivilegeModel, 1, tell);
+/** What a card grants begins with a level, which a trial may be too early for. */
+when('levelled', (hero) => {
+  if (cards(hero).size > 0) tell(hero);
+});
 
 on(PrivilegeModel, 3, (hero, { cid }) => {
   const row = content.tables.mengzhuling[cid];

@@ -473,6 +473,10 @@ test('the royal privilege can be tried for half an hour, and bought all the same
   hero.gain(CHARM, 1);
   ann.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: CHARM, count: 1 });
   expect([await owned(), isMember(hero)]).toEqual([[ROYAL], true]);
+  // What it grants begins with a level.
+  ann.forget();
+  hero.rise();
+  expect(await owned()).toEqual([ROYAL]);
   sandbox.world.skip(1 / 24);
   ann.send(PrivilegeModel, 1, {});
   expect([await owned(), isMember(hero)]).toEqual([[], true]);
