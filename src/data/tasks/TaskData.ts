@@ -16,7 +16,7 @@ import { AlertDialog, cm, emIns, gd, guim, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { AutoFight } from '../world/ArpgInstanceData';
-import { hasMetOther, hasSeenPlace, isAhead, isHunt, isHuntHere, leadTo, nextGoal } from './taskTravel';
+import { hasMetOther, hasSeenPlace, isAhead, isHunt, leadTo, mapOf, nextGoal } from './taskTravel';
 
 type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
 type SevenDays = Reply<typeof TaskModel, 35>;
@@ -283,8 +283,8 @@ export class TaskData extends DataBase {
   /** The hero leaves for a boss, or for a place from which he will come out again. */
   callAway(): void {
     const { currentMainTask: story } = this;
-    const isBusy = gd.arpgInst.autoFightType !== AutoFight.MANUAL;
-    this.isCalledAway ||= isBusy && !!story && story === this.pursued && isHuntHere(story);
+    if (!story || story !== this.pursued || gd.arpgInst.autoFightType === AutoFight.MANUAL) return;
+    this.isCalledAway ||= isHunt(story) && mapOf(story) === gd.map.curMapId;
   }
 
   /** The hero stands on a new map: a way on foot goes on, and in town the story from which he was called away. */
@@ -303,8 +303,14 @@ export class TaskData extends DataBase {
     this.goOn();
   }
 
-  /** Heads for a task. */
+  /** Heads for a task. Whatever the hero does goes on until the player agrees to leave it. */
   gotask(task: TaskInfo): void {
+    const goal = mapOf(task);
+    if (!goal || goal === gd.map.curMapId) this.setOut(task);
+    else gd.map.leaveFor(() => this.setOut(task));
+  }
+
+  private setOut(task: TaskInfo): void {
     this.endWalk();
     this.listens = this.isCalledAway = false;
     this.walkingFor = task;

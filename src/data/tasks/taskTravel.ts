@@ -13,6 +13,8 @@ const HUNTS: readonly number[] = [GoalAim.KILL, GoalAim.HOLD, GoalAim.LEVEL, Goa
 const TALK_DISTANCE = 3;
 /** The kind of links that lead to a window. */
 const WINDOW = 1;
+/** And to a row of `deliver`. */
+const TRAVEL = 2;
 const BAG = 541;
 
 /** Walks to an NPC on this map; elsewhere the server takes the hero there. He talks on his arrival. */
@@ -90,9 +92,14 @@ export const isHunt = (task: TaskInfo): boolean =>
   HUNTS.includes(cm.goals[nextGoal(task) ?? 0]?.aim ?? 0) &&
   numbers(linkTowards(task))[0] !== WINDOW;
 
-/** It is to be done on this map. */
-export const isHuntHere = (task: TaskInfo): boolean =>
-  isHunt(task) && cm.deliver[numbers(linkTowards(task))[1] ?? 0]?.toMapId === gd.map.curMapId;
+/** The map on which a task goes on, as far as that is known. */
+export function mapOf(task: TaskInfo): number | undefined {
+  const { fnpc = 0, tnpc = 0 } = cm.task[task.id] ?? {};
+  if (task.state !== TaskState.Accepted)
+    return cm.mapnpc[task.state === TaskState.NotAccepted ? fnpc : tnpc]?.mapid;
+  const [kind, deliverId = 0] = numbers(linkTowards(task));
+  return kind === TRAVEL ? cm.deliver[deliverId]?.toMapId : undefined;
+}
 
 /** Leads the hero to what a task wants next. What can be hunted or gathered there he does by himself. */
 export function leadTo(task: TaskInfo): void {

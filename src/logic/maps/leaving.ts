@@ -1,6 +1,6 @@
 /** Leaving a place where the hero would lose something: whichever way he takes, the player is asked first. */
 import { clock } from '#platform/services/Clock';
-import { AlertDialog, type AnswerCallback, cm, emIns, gd } from '#registry';
+import { AlertDialog, type AnswerCallback, cm, gd } from '#registry';
 import { Lang } from '../Lang';
 import { onAgree } from '../onAgree';
 import { areBossesSlain, foughtBoss } from './bosses';
@@ -67,7 +67,4 @@ export function askBeforeLeaving(run: () => void, kind?: number): void {
     }
   };
   holdWhileHere(ask(onAgree(go)), kind);
-  // He has let go of the boss to set out, but that strikes on while the player thinks.
-  const boss = foughtBoss();
-  if (boss) emIns.firstPlayer?._entityAI?.attackTarget(boss);
 }
