@@ -71,9 +71,9 @@ export class FriendPop_ss extends skinned(PopUpBase<number>, 'FriendPop_ssSkin')
   private add(): void {
     if (this.stay) return;
     const name = this.txt_input.text.trim();
-    if (this.chosen) FriendModel.ins().send4(this.type, this.chosen.uid, '');
-    else if (name) FriendModel.ins().send4(this.type, Long.Zero, name);
-    else return ncm.err('请输入内容');
+    if (!this.chosen && !name) return ncm.err('请输入内容');
     this.stay = clock.after(REFUSAL, () => this.closeUI(), this);
+    if (this.chosen) FriendModel.ins().send4(this.type, this.chosen.uid, '');
+    else FriendModel.ins().send4(this.type, Long.Zero, name);
   }
 }
