@@ -48,6 +48,8 @@ export function tabbed<B extends WindowClass>(base: B) {
       this.own(
         this.occupation.onChange((value) => {
           this.radioList?.reveal(value);
+          // A page that isn't open yet can be looked at, and says when it will be.
+          checkOpenLevel(this.gate, value, true);
           this.onRadioSelected(value);
         }),
       );

@@ -94,15 +94,18 @@ test('a tabbed window opens on the page that is asked for, else on one with a re
   expect([window.page !== null, game.data.notices]).toEqual([true, ['该功能尚未开放']]);
 });
 
-test('a page that is not open yet has no red dot, which would lead the player there', async () => {
+test('a page that is not open yet has no red dot, and says when it opens to who looks at it', async () => {
   class Dotted extends PopCommon {
     override radioName = ['升级', '进阶'];
     override pages = [OtherPage, OtherPage];
     override tabDots = { 1: () => true };
   }
-  const open_level = { [TABBED]: { 1: { openCondition: FAILS } } };
+  const open_level = { [TABBED]: { 1: { openCondition: FAILS, tips: '进阶15级开放' } } };
   await start({ windows: { [TABBED]: Dotted }, tables: { open_level } });
-  expect(game.open<Dotted>(TABBED, new UIData()).currSelectRadioIndex).toBe(0);
+  const window = game.open<Dotted>(TABBED, new UIData());
+  expect(window.currSelectRadioIndex).toBe(0);
+  game.tap(window.radioList!.tabOf(1)!);
+  expect([window.currSelectRadioIndex, game.data.notices]).toEqual([1, ['进阶15级开放']]);
   gd.player.level = 1000;
   expect(game.open<Dotted>(TABBED, new UIData()).currSelectRadioIndex).toBe(1);
 });

@@ -32,10 +32,14 @@ const [COUNTER, GROUP, CAP] = [1, 255, 43602];
 export class ZhenHunPanel extends skinned(FigurePage, 'ZhenHunPanelSkin') {
   protected override rules = 3399;
   protected override subjects = () => [gd.zhenfa, gd.bag, gd.player, gd.countData];
-  protected override keys = () =>
-    Object.keys(SOULS)
-      .map(Number)
-      .filter((type) => inOrder(cm.zhenfa[type]).some(({ condition }) => checkCondition(condition)));
+  /** Before any soul is open the first one shows, and what it takes. */
+  protected override keys = () => {
+    const all = Object.keys(SOULS).map(Number);
+    const open = all.filter((type) =>
+      inOrder(cm.zhenfa[type]).some(({ condition }) => checkCondition(condition)),
+    );
+    return open.length > 0 ? open : all.slice(0, 1);
+  };
 
   protected override myCreated(): void {
     super.myCreated();
