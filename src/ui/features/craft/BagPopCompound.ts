@@ -23,7 +23,7 @@ import { type Need, needOf } from '#ui/units/recipes/NeedCell';
 import { AccessRow, waysOf } from './AccessRow';
 import { isCoin, isSkilledIn, priceOf, usesSouls } from './materials';
 import { quickPlan } from './quickPlan';
-import { type Group, groupsOn, takesApart, titleOf } from './recipes';
+import { type Group, groupsOn, nextBarrier, takesApart, titleOf } from './recipes';
 
 const [BATCH, ASKS] = [634, 184];
 const QUICK_RULES = 2636;
@@ -110,6 +110,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     const { recipe } = this;
     this.panel.visible = this.grp_more.visible = !!recipe;
     this.txt_none.visible = !recipe;
+    if (!recipe) this.txt_none.text = nextBarrier(this.opd.data ?? 0) || '没有可以合成的东西';
     if (recipe) this.drawRecipe(recipe);
   }
 

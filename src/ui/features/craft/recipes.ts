@@ -1,9 +1,10 @@
 import type { Recipe } from '#data/bag/BagCompound';
 import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { checkCostItems } from '#logic/items/costs';
 import { gradeOf, nameOf, slotOf } from '#logic/items';
 import { inOrder } from '#logic/rows';
-import { numberAt } from '#logic/text/joined';
+import { numberAt, toNumber } from '#logic/text/joined';
 import { isOnRecipePage } from '#logic/items/recipePages';
 import { cm, gd } from '#registry';
 
@@ -62,6 +63,17 @@ export function listed(recipes: readonly Recipe[]): Recipe[] {
   const fitting = open.filter(fits);
   const most = Math.max(0, ...open.map(({ showLevel }) => showLevel));
   return fitting.length > 0 || most === 0 ? fitting : open.slice(-most);
+}
+
+const hurdle = ({ condition }: Recipe): number => toNumber(cm.conditions[condition]?.conditionParam);
+
+/** What the hero still lacks for the next recipe of a tab. */
+export function nextBarrier(page: number): string {
+  const [next] = Object.values(cm.compound)
+    .flatMap((group) => inOrder(group).flatMap((rows) => inOrder(rows)))
+    .filter(({ type, condition }) => isOnRecipePage(page, type) && !checkCondition(condition))
+    .toSorted((a, b) => hurdle(a) - hurdle(b));
+  return getDiscontentCondition(next?.condition ?? '');
 }
 
 /** The groups of a tab that have something to show. */
