@@ -1,3 +1,4 @@
+import { Graphics } from 'pixi.js';
 import { expect, it } from 'vitest';
 import { Group } from './Group';
 import { ColumnLayout, RowLayout } from './layout/LinearLayout';
@@ -95,4 +96,13 @@ it('tiles by columns and makes no room for a child outside the layout', () => {
   expect([tiles.width, tiles.height]).toEqual([90, 162]);
   for (const view of views.slice(1)) view.includeInLayout = false;
   expect([tiles.width, tiles.height]).toEqual([42, 90]);
+});
+
+it('hides the shape of a mask as long as what is seen through it, or pixi would keep that empty', () => {
+  const shape = new Graphics();
+  const picture = box(10, 10, { visible: false });
+  picture.mask = shape;
+  expect(shape.visible).toBe(false);
+  picture.visible = true;
+  expect(shape.visible).toBe(true);
 });

@@ -140,6 +140,7 @@ export class View extends Container implements Constraints {
   override set visible(value: boolean) {
     if (value === super.visible) return;
     super.visible = value;
+    this.showMask();
     this.parentView?.childShown(this);
   }
 
@@ -150,6 +151,13 @@ export class View extends Container implements Constraints {
 
   override set mask(mask: Mask) {
     pixiMask.set?.call(this, mask instanceof View ? mask.maskShape : mask);
+    this.showMask();
+  }
+
+  /** A shape that is moved while nothing is drawn through it would stay empty for pixi: it is hidden as long as this view. */
+  private showMask(): void {
+    const { mask } = this;
+    if (mask instanceof Container) mask.visible = this.visible;
   }
 
   /** What is used when this view masks another. */
