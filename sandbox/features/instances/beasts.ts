@@ -43,6 +43,10 @@ function tell(hero: Hero): void {
 }
 on(XiongshouModel, 1, tell);
 when('dawned', tell);
+when('levelled', (hero) => {
+  const { opened } = challenges(hero);
+  if (groups().some(([group, steps]) => !opened.has(group) && isOpen(hero, steps))) tell(hero);
+});
 
 onInstance(BEASTS, ({ id }) => ({
   won(hero) {

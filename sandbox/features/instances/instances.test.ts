@@ -16,6 +16,7 @@ import { PromptModel } from '#net/models/PromptModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { WorldBossModel } from '#net/models/WorldBossModel';
+import { XiongshouModel } from '#net/models/XiongshouModel';
 import { content } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
@@ -402,4 +403,11 @@ test('red fights blue: half of them on each side, which spare their own', async 
   red.goBack();
   await player.arrive();
   expect([red.fightMode, red.side]).toEqual([0, 0]);
+});
+
+test('the beasts let a hero know once when he is strong enough for the next ones', async () => {
+  obey(sandbox.world, { do: 'level', level: 61 });
+  // A week after the opening three groups wait for their levels, which he has reached before.
+  const told = await player.all(XiongshouModel, 3);
+  expect(told.map(({ startTime }) => startTime.length)).toEqual([3]);
 });
