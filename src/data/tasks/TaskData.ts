@@ -287,12 +287,13 @@ export class TaskData extends DataBase {
     this.isCalledAway ||= isHunt(story) && mapOf(story) === gd.map.curMapId;
   }
 
-  /** The hero stands on a new map: a way on foot goes on, and in town the story from which he was called away. */
+  /** The hero stands on a new map: a way on foot goes on, and once he has come out the story from which he was called away. */
   arrived(): void {
     const way = this.onFoot;
     this.onFoot = undefined;
     if (way && (way.mapId === gd.map.curMapId || !this.walkTo(way.mapId, way.purpose))) way.purpose();
-    if (gd.map.config.safe) this.comeBack();
+    const { currentMainTask: story } = this;
+    if (gd.map.config.safe || (story && mapOf(story) === gd.map.curMapId)) this.comeBack();
   }
 
   /** What has called the hero away is over: he looks round, and takes up the story again. */

@@ -89,7 +89,7 @@ it('looks round where the story has led him before he goes on, unless the player
   }
 });
 
-it('takes up the story in town when something has called him away from it', () => {
+it('takes up the story where he comes out of what has called him away from it', () => {
   start({
     task: { 1: { type: 1, goals: '11' } },
     goals: { 11: { count: 1, aim: 2, link: '2#31' } },
@@ -99,17 +99,17 @@ it('takes up the story in town when something has called him away from it', () =
   const go = vi.spyOn(gd.task, 'gotask');
   gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
   gd.arpgInst.autoFightType = AutoFight.FIGHT;
-  const comeBackFrom = (map: number): number => {
+  const leave = (map: number, ...way: number[]): number => {
     gd.map.curMapId = map;
     gd.task.callAway();
-    for (const next of [5, 6]) {
+    for (const next of way) {
       gd.map.curMapId = next;
       gd.task.arrived();
       clock.frame(5000);
     }
     return go.mock.calls.length;
   };
-  expect([comeBackFrom(5), comeBackFrom(4), comeBackFrom(5)]).toEqual([0, 1, 1]);
+  expect([leave(5, 4, 6), leave(4, 5), leave(4, 5, 6), leave(4, 5, 4)]).toEqual([0, 0, 1, 2]);
 });
 
 it('hunts by himself where a task of the day leads, once he really goes', () => {
