@@ -43,10 +43,14 @@ function bring(hero: Hero, one: Called): void {
   if (!place || command === PetCommand.REST || world.clock.now < one.livesAt) return;
   const creature = new Companion(hero, one.nature, () => {
     if (one.creature !== creature) return;
+    one.creature = undefined;
     one.livesAt = world.clock.now + AWAY;
     tellReturn(hero);
+    hero.inform(`${creature.name}倒下了，${AWAY / 1000}秒后回到你身边`);
+    // Its master may travel meanwhile, or call another one.
     world.clock.after(AWAY, () => {
-      if (one.creature === creature) bring(hero, one);
+      const isHis = summons(hero).called.get(one.nature.monsterId) === one;
+      if (isHis && !one.creature) bring(hero, one);
     });
   });
   creature.command = command;

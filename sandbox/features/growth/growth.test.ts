@@ -149,6 +149,9 @@ test('a pet follows to other maps, rests when told to, and comes back some time 
   pet!.lose(pet!.hp);
   pet!.feel(1, hero);
   await ann.pass(5000);
+  // It finds its master also where he has gone meanwhile.
+  hero.headFor(place, 60, 100);
+  await ann.arrive();
   expect(pets()).toHaveLength(0);
   await ann.pass(30_000);
   expect(pets()).toHaveLength(1);
