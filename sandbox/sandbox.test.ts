@@ -153,6 +153,10 @@ test('a stone stands where a boss has fallen, until it returns', async () => {
   lair.monster!.lose(lair.monster!.hp);
   lair.monster!.feel(1, hero());
   expect([stones().length, lair.lives]).toEqual([1, false]);
+  // Nothing that it leaves covers another's name.
+  const drops = [...place.things].filter((thing) => thing instanceof Drop);
+  const spots = new Set(drops.map(({ x, y }) => `${x} ${y}`));
+  expect([drops.length > 1, spots.size]).toEqual([true, drops.length]);
   await player.pass(lair.returnsAt - sandbox.world.clock.now + 5000);
   expect([stones().length, lair.lives]).toEqual([0, true]);
 });

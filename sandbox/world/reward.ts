@@ -1,3 +1,4 @@
+import type { Cell } from '#scene/map/MapGrid';
 import { Drop } from './Drop';
 import { foundPiece, isGear } from './finds';
 import { happened } from './happenings';
@@ -19,7 +20,7 @@ function teach(hero: Hero, { row, level }: Monster, part = 1): void {
 
 /** What a hero gets for a monster: experience at once, the rest lies around the corpse. */
 export function reward(hero: Hero, monster: Monster): void {
-  const { place, x, y } = monster;
+  const { place } = monster;
   teach(hero, monster);
   for (const mate of hero.team?.members ?? [])
     if (mate !== hero && mate.place === place && mate.distance(monster) <= Together.CELLS)
@@ -29,7 +30,7 @@ export function reward(hero: Hero, monster: Monster): void {
       hero.gain(itemId, count);
       continue;
     }
-    const [column, line] = place!.grid.nearestReachable([x, y], spread(hero, monster), 2) ?? [x, y];
+    const [column, line] = landing(hero, monster);
     const piece = isGear(itemId) ? foundPiece(hero, monster, itemId) : undefined;
     place!.add(new Drop(itemId, count, hero, monster, piece), column, line);
     happened('dropped', hero, monster, itemId);
@@ -37,7 +38,17 @@ export function reward(hero: Hero, monster: Monster): void {
   happened('killed', hero, monster);
 }
 
-const spread = ({ world }: Hero, { x, y }: Monster): [number, number] => [
-  x + world.whole(-2, 2),
-  y + world.whole(-2, 2),
-];
+/** Cells that a name takes on both sides, and how often another place is tried. */
+const [NAME, TRIES] = [2, 12];
+
+/** Where a thing falls round the corpse: if there is room, its name covers no other. */
+function landing({ world }: Hero, { place, x, y }: Monster): Cell {
+  const lying = [...place!.things].filter((thing) => thing instanceof Drop);
+  let cell: Cell = [x, y];
+  for (let i = 0; i < TRIES; i++) {
+    const [toX, toY] = [x + world.whole(-2, 2), y + world.whole(-2, 2)];
+    cell = place!.grid.nearestReachable([x, y], [toX, toY], 2) ?? [x, y];
+    if (!lying.some((drop) => drop.y === cell[1] && Math.abs(drop.x - cell[0]) <= NAME)) break;
+  }
+  return cell;
+}
