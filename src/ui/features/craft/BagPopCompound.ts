@@ -35,7 +35,7 @@ const BUFFS = 270;
 
 /** Recipes of a tab in groups, and the chosen one over its cauldron. */
 export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin') {
-  /** The recipe that was drawn last: with another one the sure box and the plan start anew. */
+  /** The recipe that was drawn last: with another one the plan starts anew. */
   private shown = 0;
   private planned = false;
   /** The group and the sub-group that a link asks for. */
@@ -115,10 +115,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   }
 
   private drawRecipe(recipe: Recipe): void {
-    if (recipe.id !== this.shown) {
-      gd.bag.compoundSelect = recipe.baiFenbai !== '';
-      this.planned = false;
-    }
+    if (recipe.id !== this.shown) this.planned = false;
     this.shown = recipe.id;
     const materials = itemCounts(recipe.itemid1);
     const goods = materials.filter((one) => !isCoin(one));

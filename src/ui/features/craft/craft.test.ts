@@ -73,7 +73,7 @@ afterEach(() => game.end());
 
 const open = (...args: number[]) => game.open<HechengPop>(WINDOW, new UIData(null, ...args)).page;
 
-it('opens at the recipes that a link names; each one makes sure anew, and what luck needs is got first', () => {
+it('opens at the recipes that a link names; what luck needs is got first, and whoever does without it is left alone', () => {
   fillBag({ itemId: ORE, count: 9 });
   const page = open(0, 7, 2) as BagPopCompound;
   expect([page.groups.chosen, page.folds.chosen, page.check_success.selected]).toEqual([7, 72, true]);
@@ -96,7 +96,7 @@ it('opens at the recipes that a link names; each one makes sure anew, and what l
   expect(page.folds.chosen).toBe(73);
   fillBag();
   game.stage.settle();
-  expect(page.folds.chosen).toBe(72);
+  expect([page.folds.chosen, page.check_success.selected]).toEqual([72, false]);
 });
 
 it('ends a sub-group with the last thing that could be made once', () => {
