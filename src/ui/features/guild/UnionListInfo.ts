@@ -1,11 +1,13 @@
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
+import { keyOf } from '#logic/keys';
 import { numbers } from '#logic/text/joined';
 import { UnionModel } from '#net/models/UnionModel';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import type { ListedGuild } from './applyToGuild';
 import { GuildRow } from './GuildRow';
 
 const FOUND = 705;
@@ -19,19 +21,27 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
   /** The kind of list that was asked for. */
   private showType = 0;
   private numRaise = false;
+  /** The guilds from top to bottom: a line never slips away under the finger, whatever is heard of its guild. */
+  private places: string[] = [];
+  private sortsAnew = false;
 
   protected override myCreated(): void {
     this.list.itemRenderer = GuildRow;
     this.addAutoEventListener(() => this.found(), this.btn_create);
     this.addAutoEventListener(() => this.sort(), this.btn_num);
-    this.own(this.cb_type.onChange(() => this.ask(1 - this.showType)));
+    this.own(this.cb_type.onChange(() => this.askSorted(1 - this.showType)));
     clock.every(AGAIN, () => this.inView && this.ask(this.showType), this);
   }
 
   protected override subjects = () => [gd.union, gd.player];
 
   override refr(): void {
-    this.ask(this.showType);
+    this.askSorted(this.showType);
+  }
+
+  private askSorted(type: number): void {
+    this.sortsAnew = true;
+    this.ask(type);
   }
 
   private ask(type: number): void {
@@ -41,11 +51,15 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
 
   private sort(): void {
     this.numRaise = !this.numRaise;
+    this.places = [];
     this.draw();
   }
 
   override update(id: number): void {
-    if (id === LIST_CAME) this.redraw();
+    if (id !== LIST_CAME) return;
+    if (this.sortsAnew) this.places = [];
+    this.sortsAnew = false;
+    this.redraw();
   }
 
   protected override draw(): void {
@@ -57,7 +71,12 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
     this.cb_type.selected = this.showType === 1;
     this.img_num.source = this.numRaise ? 'arrow_up' : 'arrow_down';
     const way = this.numRaise ? 1 : -1;
-    const guilds = unionList.toSorted((a, b) => way * (a.unionNum - b.unionNum));
+    const place = (guild: ListedGuild): number => {
+      const at = this.places.indexOf(keyOf(guild.unionId));
+      return at < 0 ? this.places.length : at;
+    };
+    const guilds = unionList.toSorted((a, b) => place(a) - place(b) || way * (a.unionNum - b.unionNum));
+    this.places = guilds.map(({ unionId }) => keyOf(unionId));
     this.list.show(guilds);
     this.txt_none.visible = guilds.length === 0;
   }

@@ -82,6 +82,23 @@ it('finds guilds for who has none, and tells how long one who left has to wait',
   expect(game.sent()).toEqual([[23001, id(1)]]);
 });
 
+it('keeps each guild on its line while somebody looks, whoever joins it', () => {
+  const list = page<UnionListInfo>(3);
+  const names = (first: number): string[] => {
+    const unionInfo = [listed(1, { unionNum: first }), listed(2)];
+    game.receive(23003, { type: 0, unionInfo });
+    game.stage.step();
+    return [0, 1].map((line) => (list.list.rowOf(line) as unknown as GuildRow).txt_name.text);
+  };
+  expect([names(9), names(3)]).toEqual([
+    ['行会1', '行会2'],
+    ['行会1', '行会2'],
+  ]);
+  game.tap(list.btn_num);
+  game.tap(list.btn_num);
+  expect(names(3)).toEqual(['行会2', '行会1']);
+});
+
 it('keeps the announcement unless an officer has changed it', () => {
   lead();
   expect(page(0), 'phones ask for the first page').toBeInstanceOf(UnionPopInfo);
