@@ -56,7 +56,9 @@ export class FuliPopKey extends skinned(UIBase, 'FuliPopKeySkin') {
     const answer = await http.json<{ msg?: string } | null>(codeAddress(code));
     this.isAsking = false;
     const told = answer.ok ? answer.value?.msg : undefined;
-    ncm.err(told ?? '兑换失败，请检查网络后重试');
+    // Only its words say whether it is good news.
+    if (told) ncm.showAnnounce3(told);
+    else ncm.err('兑换失败，请检查网络后重试');
     if (this.disposed) return;
     this.btn_get.enabled = true;
     if (told) uim.hide(SERVICE);
