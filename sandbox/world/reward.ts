@@ -38,17 +38,23 @@ export function reward(hero: Hero, monster: Monster): void {
   happened('killed', hero, monster);
 }
 
-/** Cells that a name takes on both sides, and how often another place is tried. */
-const [NAME, TRIES] = [2, 12];
+/** Things fall into a square of so many cells a side, whose cells are tried in steps. */
+const [SIDE, STEP] = [5, 7];
+/** Cells that a name takes on both sides. */
+const NAME = 2;
 
 /** Where a thing falls round the corpse: if there is room, its name covers no other. */
 function landing({ world }: Hero, { place, x, y }: Monster): Cell {
   const lying = [...place!.things].filter((thing) => thing instanceof Drop);
-  let cell: Cell = [x, y];
-  for (let i = 0; i < TRIES; i++) {
-    const [toX, toY] = [x + world.whole(-2, 2), y + world.whole(-2, 2)];
-    cell = place!.grid.nearestReachable([x, y], [toX, toY], 2) ?? [x, y];
-    if (!lying.some((drop) => drop.y === cell[1] && Math.abs(drop.x - cell[0]) <= NAME)) break;
+  const gap = ([column, line]: Cell): number =>
+    Math.min(NAME + 1, ...lying.map((drop) => (drop.y === line ? Math.abs(drop.x - column) : NAME + 1)));
+  const first = world.whole(0, SIDE * SIDE - 1);
+  let best: Cell = [x, y];
+  for (let i = 0; i < SIDE * SIDE && (i === 0 || gap(best) <= NAME); i++) {
+    const at = (first + i * STEP) % (SIDE * SIDE);
+    const wanted: Cell = [x + (at % SIDE) - 2, y + Math.floor(at / SIDE) - 2];
+    const cell = place!.grid.nearestReachable([x, y], wanted, 2) ?? [x, y];
+    if (i === 0 || gap(cell) > gap(best)) best = cell;
   }
-  return cell;
+  return best;
 }
