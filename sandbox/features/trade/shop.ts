@@ -179,14 +179,16 @@ function discountOf(hero: Hero, coupon: Long, total: number): number {
   return row?.[ItemColumn.useKind] === COUPON && total >= least ? Math.min(total, amount) : 0;
 }
 
-/** With the books that he has already, the hero could read one of these for nothing. */
-const teachesTooMuch = (hero: Hero, { itemId }: Goods, count: number): boolean =>
-  itemCounts(itemId).some((book) => {
+/** How many of these books the hero can still learn from, with those that he has already. */
+function booksLeft(hero: Hero, { itemId }: Goods): number {
+  const left = itemCounts(itemId).map((book) => {
     const row = itemRow(book.itemId);
-    if (row?.[ItemColumn.useKind] !== TEACHES) return false;
+    if (row?.[ItemColumn.useKind] !== TEACHES) return Infinity;
     const level = hero.skills.get(Number(row[ItemColumn.useParam])) ?? 0;
-    return level + hero.bag.count(book.itemId) + book.count * count > BEST_SKILL_LEVEL;
+    return Math.floor((BEST_SKILL_LEVEL - level - hero.bag.count(book.itemId)) / book.count);
   });
+  return Math.min(...left);
+}
 
 on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   const row = content.tables.store[storeId];
@@ -199,7 +201,9 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
     : '该物品已售罄';
   if (refusal) return hero.warn(refusal);
   if (count > leftOf(hero, row)) return hero.warn('超过限购数量');
-  if (teachesTooMuch(hero, row, count)) return hero.warn('书已经够了，再多也练不上去');
+  const useful = booksLeft(hero, row);
+  if (count > useful)
+    return hero.warn(useful > 0 ? `再买${useful}本就练到顶了` : '书已经够了，再多也练不上去');
   const price = Math.max(0, priceOf(row, before) - pageDiscount(hero, row));
   const total = Math.ceil(price * count);
   const discount = discountOf(hero, coupon, total);
