@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { getAttrByDisplay3 } from '#logic/text/attributeText';
+import { itemConditon } from '#logic/gear/equipment';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf, worn } from '#logic/items';
@@ -171,7 +172,12 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
       // Without a book no gem has a place. Who has all but the gem reads where to get one.
       const book = gd.xinfa.itemIdList[gd.player.mijiEquipIndex_12.indexOf(this.slot)] ?? 0;
       const stone = this.txt_none.visible ? gemsFor(this.ring.chosen)[0]?.itemid : 0;
-      const lack = worn(this.slot) ? stone : book;
+      const isWorn = !!worn(this.slot);
+      if (!isWorn && gd.bag.getCount(book, true) > 0) {
+        if (itemConditon(cm.item[book], true)) ncm.err(`先穿上${nameOf(book)}，宝石才有地方放`);
+        return;
+      }
+      const lack = isWorn ? stone : book;
       if (lack && gd.bag.hasSource(lack)) gd.bag.showLack(lack);
     } else if (!gem.product) ncm.err('当前宝石已达最高等级');
     else {

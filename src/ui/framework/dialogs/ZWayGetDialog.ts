@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
 import { GridFactory } from '#logic/items/GridFactory';
 import { isOwned } from '#logic/items/isOwned';
@@ -66,7 +67,10 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
   }
 
   private drawHeld(): void {
-    this.txt_desc.text = `拥有：${gd.bag.getCount(this.shown, true)}`;
+    const held = `拥有：${gd.bag.getCount(this.shown, true)}`;
+    // Nobody buys what he can't use without knowing it.
+    const lack = getDiscontentCondition(cm.item[this.shown]?.[ItemColumn.condition]);
+    this.txt_desc.textFlow = Html.toEle(lack ? `${held}<br>${Html.str(lack, Html.New106)}` : held);
   }
 
   private follow({ link }: Way): void {
