@@ -168,16 +168,17 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
   private improve(): void {
     const { meant: gem } = this;
     if (!gem) {
-      XinfaModel.ins().send7(GEMS);
       // Without a book no gem has a place. Who has all but the gem reads where to get one.
       const book = gd.xinfa.itemIdList[gd.player.mijiEquipIndex_12.indexOf(this.slot)] ?? 0;
+      const held = worn(this.slot)
+        ? undefined
+        : gd.bag.getSubtype(this.slot).find(({ itemId }) => itemId === book);
+      if (held && !itemConditon(cm.item[book], true)) return;
+      if (held) gd.bag.wearEquip(cm.item[book], held.lid);
+      XinfaModel.ins().send7(GEMS);
+      if (held) return;
       const stone = this.txt_none.visible ? gemsFor(this.ring.chosen)[0]?.itemid : 0;
-      const isWorn = !!worn(this.slot);
-      if (!isWorn && gd.bag.getCount(book, true) > 0) {
-        if (itemConditon(cm.item[book], true)) ncm.err(`先穿上${nameOf(book)}，宝石才有地方放`);
-        return;
-      }
-      const lack = isWorn ? stone : book;
+      const lack = worn(this.slot) ? stone : book;
       if (lack && gd.bag.hasSource(lack)) gd.bag.showLack(lack);
     } else if (!gem.product) ncm.err('当前宝石已达最高等级');
     else {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { know } from '../../../../tests/harness/opening';
@@ -77,6 +77,13 @@ it('leads to the book that gems are missing, though some are held', () => {
   const page = game.open<BaoshiPop>(WINDOW, new UIData(null, 0)).page as BaoshiPanel;
   game.tap(page.btn_xiangqian);
   expect(uim.getUI(WAYS)?.opd.args).toEqual([BOOK_1]);
+});
+
+it('puts on the book that lies in the bag before it puts gems into it', () => {
+  const wear = vi.spyOn(gd.bag, 'wearEquip').mockImplementation(() => {});
+  know('bag', { getSubtype: () => [{ itemId: BOOK_1, lid: Long.fromNumber(4) }] });
+  game.tap((game.open<BaoshiPop>(WINDOW, new UIData(null, 0)).page as BaoshiPanel).btn_xiangqian);
+  expect([wear.mock.lastCall?.[1], uim.getUI(WAYS)]).toEqual([Long.fromNumber(4), null]);
 });
 
 it('leads to the gems that are missing, for a socket and for an upgrade', () => {
