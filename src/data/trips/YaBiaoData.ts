@@ -76,6 +76,7 @@ export class YaBiaoData extends DataBase {
   }
 
   private stop(): void {
+    if (gd.arpgInst.autoFightType === AutoFight.ESCORT) gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     this.showAutoMark(false);
     this.sendNotif(331);
   }

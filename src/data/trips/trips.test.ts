@@ -48,7 +48,7 @@ describe('an escort', () => {
     sight.clear();
     clock.advance(5000);
     expect(hero.notices).toEqual(['镖车已离开视野范围']);
-    expect([told(0), hidden.mock.calls.length]).toEqual([[331, 332], 1]);
+    expect([told(0), hidden.mock.calls.length, gd.arpgInst.autoFightType]).toEqual([[331, 332], 1, 3]);
     told(9);
     sight.add('9');
     clock.advance(2000);
