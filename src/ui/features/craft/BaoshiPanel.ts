@@ -167,24 +167,27 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
   /** Upgrades the chosen gem, or fills all sockets when there is none. */
   private improve(): void {
     const { meant: gem } = this;
-    if (!gem) {
-      // Without a book no gem has a place. Who has all but the gem reads where to get one.
-      const book = gd.xinfa.itemIdList[gd.player.mijiEquipIndex_12.indexOf(this.slot)] ?? 0;
-      const held = worn(this.slot)
-        ? undefined
-        : gd.bag.getSubtype(this.slot).find(({ itemId }) => itemId === book);
-      if (held && !itemConditon(cm.item[book], true)) return;
-      if (held) gd.bag.wearEquip(cm.item[book], held.lid);
-      XinfaModel.ins().send7(GEMS);
-      if (held) return;
-      const stone = this.txt_none.visible ? gemsFor(this.ring.chosen)[0]?.itemid : 0;
-      const lack = worn(this.slot) ? stone : book;
-      if (lack && gd.bag.hasSource(lack)) gd.bag.showLack(lack);
-    } else if (!gem.product) ncm.err('当前宝石已达最高等级');
+    if (!gem) this.putAll();
+    else if (!gem.product) ncm.err('当前宝石已达最高等级');
     else {
       const where = this.gemId === OWN ? { index: this.ring.chosen } : {};
       uim.show(UPGRADE, new UIData({ sub: this.slot, cfg: gem, type: GEMS, ...where }));
     }
+  }
+
+  /** Without a book no gem has a place: one that lies in the bag is put on first. Who lacks something reads where to get it. */
+  private putAll(): void {
+    const isWorn = !!worn(this.slot);
+    const book = gd.xinfa.itemIdList[gd.player.mijiEquipIndex_12.indexOf(this.slot)] ?? 0;
+    const held = gd.bag.getSubtype(this.slot).find(({ itemId }) => itemId === book);
+    if (!isWorn && held) {
+      if (!itemConditon(cm.item[book], true)) return;
+      gd.bag.wearEquip(cm.item[book], held.lid);
+    }
+    XinfaModel.ins().send7(GEMS);
+    const stone = this.txt_none.visible ? gemsFor(this.ring.chosen)[0]?.itemid : 0;
+    const lack = isWorn || held ? stone : book;
+    if (lack && gd.bag.hasSource(lack)) gd.bag.showLack(lack);
   }
 
   /** A gem has found its place: the button speaks of the socket again. */
