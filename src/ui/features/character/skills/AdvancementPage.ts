@@ -7,6 +7,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { cm, gd, uim } from '#registry';
 import { skillIcon } from '#ui/framework/pictures';
 import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { dressButton } from '#ui/units/common/Act';
 import { Asking } from '#ui/units/common/Asking';
@@ -83,7 +84,7 @@ export class AdvancementPage extends skinned(UIBase, 'AdvancementPageSkin') {
     this.list.itemRenderer = SchoolSkill;
     onTap(this.btn_cz, () => {
       if (gd.skillJinJieData.getMySkillType()) changeSchool(this.tabs.chosen ?? 0);
-      else uim.show(CHOOSE_SCHOOL);
+      else uim.show(CHOOSE_SCHOOL, new UIData(null, this.tabs.chosen));
     });
   }
 

@@ -32,7 +32,7 @@ class SchoolCard extends skinned(ItemRenderer<SchoolRow>, 'SchoolCardSkin') {
   }
 }
 
-/** The hero chooses his school. */
+/** The hero chooses his school: `new UIData(null, type)` with the one that he looks at. */
 export class ChooseCareerPop extends skinned(PopUpBase, 'ChooseCareerPopSkin') {
   protected override myCreated(): void {
     this.list.itemRenderer = SchoolCard;
@@ -44,5 +44,10 @@ export class ChooseCareerPop extends skinned(PopUpBase, 'ChooseCareerPopSkin') {
       this.closeUI();
     });
     this.updateHint(this.btn_sure, true);
+  }
+
+  override refr(): void {
+    const seen = schools().findIndex(({ type }) => type === this.opd.args[0]);
+    if (seen >= 0) this.list.selectedIndex = seen;
   }
 }

@@ -7,6 +7,7 @@ import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { gd } from '#registry';
 import type { AdvancementPage } from './AdvancementPage';
 import type { AwakeningPage } from './AwakeningPage';
+import type { ChooseCareerPop } from './ChooseCareerPop';
 import type { SkillKeysPage } from './SkillKeysPage';
 import type { SkillPop } from './SkillPop';
 import { suitText } from './suitText';
@@ -115,6 +116,10 @@ it('learns what its school teaches, and asks before it changes schools', async (
     game.tap(row.btn_buy);
     return [...game.sent(), ...game.data.notices.splice(0)];
   };
+  game.tap(page.btn_cz);
+  const choice = game.uim.getUI(3530) as ChooseCareerPop;
+  game.tap(choice.btn_sure);
+  expect(game.sent()).toEqual([[283005, page.tabs.chosen]]);
   follow(1);
   expect([learn(0), learn(1)]).toEqual([[[283003, 10]], [expect.any(String)]]);
   // The chosen school stays when news come.
