@@ -6,7 +6,7 @@ import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { CompoundModel } from '#net/models/CompoundModel';
-import type { HuntModel } from '#net/models/HuntModel';
+import { HuntModel } from '#net/models/HuntModel';
 import { cm, gd } from '#registry';
 import { Notif } from '../Notif';
 import { Runes } from './Runes';
@@ -22,6 +22,9 @@ export interface RecordMsg {
   name: string;
   desc: string;
 }
+
+/** The warehouse of hunts; others keep what else was found. */
+const WAREHOUSE = 1;
 
 const button = (): number => (Capability.mobileUI ? 123 : 69);
 
@@ -102,6 +105,7 @@ export class HuntRecords extends Runes {
 
   /** Something lies in the warehouse. */
   checkXunbaoRecycleHint(): boolean {
+    this.askOnce('warehouse', () => HuntModel.ins().send4(WAREHOUSE));
     return Object.keys(this.warehouses).length > 0;
   }
 

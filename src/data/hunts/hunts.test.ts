@@ -83,6 +83,13 @@ it('recycles what the player marked, but nothing better than what he wears', () 
   expect(hero.lastRequest(HuntModel)).toEqual({ type: 1, uniqueIds: [Long.fromNumber(1)] });
 });
 
+it('asks once what lies in the warehouse: its dot also tells of finds before the last login', () => {
+  const look = () => gd.xunbao.checkXunbaoRecycleHint();
+  expect([look(), look(), hero.sent]).toEqual([false, false, [11004]]);
+  sent(5, { warehouseType: 1, item: [{ itemId: 1, count: 1, uniqueId: me }] });
+  expect(look()).toBe(true);
+});
+
 describe('won items', () => {
   const won = (count: number) => ({
     item: Array.from({ length: count }, (_, itemId) => ({ itemId, count: 1 })),
