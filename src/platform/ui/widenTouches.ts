@@ -5,6 +5,8 @@ import { View } from './View';
 
 /** Pixels by which a finger may miss. */
 const REACH = 16;
+/** What is wider than this nobody misses: who taps beside it means what is there. */
+const WIDE = 260;
 const DIRECTIONS = 8;
 
 const around = [4, 8, 12, REACH].flatMap((distance) =>
@@ -26,18 +28,22 @@ export function widenTouches(stage: Stage): void {
     isPress = false;
   };
 
-  /** What is as large as the stage is no aim: the world, and the shade behind a window. */
-  const isAim = (hit: Container | null): boolean => {
+  const aimOf = (hit: Container | null): Container | null => {
     let view = hit;
     while (view && view.listenerCount(Touch.Tap) === 0) view = view.parent;
-    return view instanceof View && (view.width < stage.width || view.height < stage.height);
+    return view;
   };
+  /** What is as large as the stage is no aim: the world, and the shade behind a window. */
+  const isAim = (aim: Container | null): boolean =>
+    aim instanceof View && (aim.width < stage.width || aim.height < stage.height);
+
   boundary.hitTest = (x, y) => {
     const hit = hitTest(x, y);
-    if (!isPress || isAim(hit)) return hit;
+    if (!isPress || isAim(aimOf(hit))) return hit;
     for (const miss of around) {
       const near = hitTest(x + miss.x, y + miss.y);
-      if (isAim(near)) return near;
+      const aim = aimOf(near);
+      if (isAim(aim) && aim!.width < WIDE) return near;
     }
     return hit;
   };

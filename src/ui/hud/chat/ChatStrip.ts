@@ -16,6 +16,7 @@ const [ORBS, FIGHT, GAP, ABOVE] = [345, 470, 10, 126];
 const JOYSTICK = 238;
 const WIDEST = 460;
 const ROWS = 2;
+const [ROW, EDGES] = [23, 14];
 /** When nobody has talked for so long, the lines step back behind the world. */
 const [QUIET, FADING, FAINT] = [15_000, 1000, 0.4];
 
@@ -39,6 +40,7 @@ export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
   protected override myCreated(): void {
     this.list.itemRenderer = StripRow;
     this.grp_lines.interactiveChildren = false;
+    this.touchThrough = true;
     this.own(onTap(this, () => uim.show(CHAT)));
   }
 
@@ -52,6 +54,7 @@ export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
     do this.list.show(lines.slice(-rows));
     while (this.list.height > room && --rows > 0);
     this.list.bottom = Math.min(0, room - this.list.height);
+    this.ground.height = Math.max(ROW, Math.min(room, this.list.height)) + EDGES;
     this.txt_none.visible = lines.length === 0;
     if (this.last === lines.at(-1)) return;
     this.last = lines.at(-1);
