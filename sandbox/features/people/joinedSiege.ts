@@ -22,6 +22,7 @@ import { deliver } from '../../world/travel';
 import { Offers } from '../activities/shapes';
 import { paysPlaces } from '../podium';
 import { CastleNews } from './Castle';
+import { warnOfEarlyBlows } from './earlyBlows';
 import { countsKills, guildsOf, postOf } from './guildNews';
 import { joinedCastle } from './spoils';
 import { visit } from '../instances/visits';
@@ -137,6 +138,7 @@ const field = new Battlefield(isCity, (hero, victim) => {
   }
 });
 countsKills((hero) => field.of(hero).kills);
+warnOfEarlyBlows('神兵城', isCity, HOURS);
 
 const prizeOf = (group: number, point: number): string | undefined =>
   Object.values(content.tables.sbkkfRewardPoint[group] ?? {}).find((row) => row.point === point)?.reward;

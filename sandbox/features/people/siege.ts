@@ -19,6 +19,7 @@ import { enterInstance, onInstance } from '../instances/entries';
 import { doors } from '../instances/fields';
 import { sendMail } from '../mail';
 import { CastleNews } from './Castle';
+import { warnOfEarlyBlows } from './earlyBlows';
 import { countsKills, guildsOf } from './guildNews';
 import { ownCastle, shares, tellShares } from './spoils';
 
@@ -81,6 +82,7 @@ const field = new Battlefield(
   },
 );
 countsKills((hero) => field.of(hero).kills);
+warnOfEarlyBlows('王城', (mapId) => mapId === MAP, HOURS);
 
 function tellRanks(hero: Hero): void {
   const unionInfos = field.guilds(guildsOf(hero.world)).map(({ guild, rank, score }) => ({
