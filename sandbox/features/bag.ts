@@ -26,11 +26,12 @@ on(BagModel, 4, (hero, { itemId, lid, count, clientParam, storagePage }) => {
 });
 
 const KEY = 14;
-const ALL_CELLS = 53;
+/** The first page and the hand slots: a privilege opens the other pages. */
+const FIRST_PAGE = 53;
 
 /** A key opens a cell. */
 onUse(KEY, (hero, _row, count) => {
-  const opened = Math.min(count, ALL_CELLS - hero.bag.cells);
+  const opened = Math.max(0, Math.min(count, FIRST_PAGE - hero.bag.cells));
   if (opened === 0) hero.warn('背包的格子都打开了');
   hero.bag.cells += opened;
   const { free, cells } = hero.bag;

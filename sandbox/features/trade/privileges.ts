@@ -1,3 +1,4 @@
+import { BagModel } from '#net/models/BagModel';
 import { PrivilegeModel } from '#net/models/PrivilegeModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -12,6 +13,9 @@ import { ofHero } from '../../world/ofHero';
 const CHARM = 303;
 const TRIAL = buffKinds[Buff.PRIVILEGE]!.seconds;
 const ROYAL = 3;
+/** The card that opens all four pages of the bag, and their cells with the hand slots. */
+const KNIGHTLY = 2;
+const WHOLE_BAG = 4 * 48 + 5;
 /** The counter of privilege cards in use, and the membership's key in it. */
 const CARDS = 258;
 const MEMBERSHIP = 4030;
@@ -46,6 +50,10 @@ on(PrivilegeModel, 3, (hero, { cid }) => {
   if (!row || owned(hero).has(cid)) return hero.warn('已经激活了');
   if (!hero.pays(row.cost, row.condition)) return;
   owned(hero).set(cid, hero.world.seconds());
+  if (cid === KNIGHTLY) {
+    hero.bag.cells = WHOLE_BAG;
+    hero.send(BagModel, 2, hero.bag.whole());
+  }
   hero.refresh();
   hero.gainAll(row.firstReward);
   tell(hero);

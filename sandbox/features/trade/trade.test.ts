@@ -486,6 +486,21 @@ test('the royal privilege can be tried for half an hour, and bought all the same
   expect(await owned()).toEqual([ROYAL]);
 });
 
+test('the second privilege opens all pages of the bag, which keys leave alone then', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const [TOKEN, KEY, KNIGHTLY] = [2132, 20009067, 2];
+  hero.level = 15;
+  hero.gain(TOKEN, 2);
+  ann.send(PrivilegeModel, 3, { cid: KNIGHTLY });
+  await ann.all(PrivilegeModel, 2);
+  expect((await ann.all(BagModel, 2)).at(-1)!.maxGridCount).toBe(197);
+  hero.gain(KEY, 1);
+  ann.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: KEY, count: 1 });
+  await ann.all(BagModel, 2);
+  expect([hero.bag.cells, hero.bag.count(KEY)]).toEqual([197, 1]);
+});
+
 test('the money tree bears anew each week, and what hung there comes by mail, with that of a card that has ended', async () => {
   const [ann] = players as [TestPlayer];
   const [hero] = heroes as [Hero];
