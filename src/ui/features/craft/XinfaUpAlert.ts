@@ -21,7 +21,7 @@ interface Upgrade {
   index?: number;
 }
 
-/** Makes a better stone of several. Those in the same slot count, too. */
+/** Makes a better stone of several. For one in a socket, those beside it count, too. */
 export class XinfaUpAlert extends skinned(PopUpBase<Upgrade>, 'XinfaUpAlertSkin') {
   protected override subjects = () => [gd.bag, gd.xinfa];
   /** What was made last time it was drawn. */
@@ -50,7 +50,8 @@ export class XinfaUpAlert extends skinned(PopUpBase<Upgrade>, 'XinfaUpAlertSkin'
 
     const [material, ...others] = entries(stone.material);
     const { itemId = 0, count: needed = 0 } = itemCount(material) ?? {};
-    const inSockets = Object.values(sockets).filter(({ lingShiId }) => lingShiId === itemId).length;
+    const beside = index === undefined ? [] : Object.values(sockets);
+    const inSockets = beside.filter(({ lingShiId }) => lingShiId === itemId).length;
     this.txt_name.text = nameOf(stone.product);
     const held = gd.bag.getCount(itemId) + inSockets;
     this.stones.show([

@@ -94,6 +94,9 @@ it('leads to the gems that are missing, for a socket and for an upgrade', () => 
   expect(uim.getUI(WAYS)?.opd.args).toEqual([RUBY]);
   game.closeAll();
 
+  // What sits in a socket is no material for a gem of the bag.
+  know('bag', { baoshiList: [{ configId: RUBY, uniqueId: Long.fromNumber(1), count: 2 }] });
+  game.receive(217002, { mijiIndex: FIRST, lingShi: { index: 0, state: 1, lingShiId: RUBY }, type: 0 });
   const sub = { sub: FIRST, cfg: gems[0], type: 0 };
   game.tap(game.open<XinfaUpAlert>(UPGRADE, new UIData(sub)).deal.btn);
   expect(uim.getUI(WAYS)?.opd.args).toEqual([RUBY]);
