@@ -81,20 +81,22 @@ onUse(PILL, (hero, row, count) => {
 
 on(MochongModel, 4, (hero, { materials }) => {
   const state = devouring(hero);
+  const neededAt = (level: number): number => devourRow(level)?.costExp ?? 0;
   const food = [...new Set(materials.flatMap((lid) => hero.bag.find(lid) ?? []))];
-  const worth = food.map(({ itemId, count }) => {
-    return (content.tables.mochongtunshicailiao[itemId]?.exp ?? 0) * count;
-  });
-  const gained = worth.reduce((sum, exp) => sum + exp, 0);
-  const needed = devourRow(state.level)?.costExp;
-  if (!needed) return hero.warn('已满级');
-  if (worth.includes(0) || gained < needed) return hero.warn('经验值不足');
+  const expOf = (itemId: number): number => content.tables.mochongtunshicailiao[itemId]?.exp ?? 0;
+  const gained = food.reduce((sum, { itemId, count }) => sum + expOf(itemId) * count, 0);
+  if (!neededAt(state.level)) return hero.warn('已满级');
+  if (food.some(({ itemId }) => !expOf(itemId)) || gained < neededAt(state.level))
+    return hero.warn('经验值不足');
   // What the last level doesn't need stays in the bag.
-  for (const [i, item] of food.entries()) {
-    if (!devourRow(state.level)?.costExp) break;
-    hero.bag.remove(item);
-    state.exp += worth[i]!;
-    fillLevels(state, (level) => devourRow(level)?.costExp);
+  for (const item of food) {
+    let eaten = 0;
+    while (eaten < item.count && neededAt(state.level)) {
+      state.exp += expOf(item.itemId);
+      eaten++;
+      fillLevels(state, neededAt);
+    }
+    if (eaten > 0) hero.bag.takeFrom(item, eaten);
   }
   hero.refresh();
   tellPets(hero);

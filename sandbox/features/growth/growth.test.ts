@@ -192,7 +192,6 @@ test('a pet lets go of prey that has fallen, which is rewarded once', async () =
   }
 });
 
-/** What raises a hero: the request, and the message that tells of it. */
 test('a demon pet takes pills for good, once there is one', async () => {
   const PILL = 5502;
   hero.gain(PILL, 3);
@@ -212,6 +211,16 @@ test('a demon pet takes pills for good, once there is one', async () => {
   expect(hero.attributes).toEqual({ ...before, 50: (before[50] ?? 0) + 2, 462: (before[462] ?? 0) + 20 });
 });
 
+test('a demon pet devours no more of a stack than its last level needs', async () => {
+  const SADDLE = 5601;
+  hero.gain(SADDLE, 100);
+  const [stack] = [...hero.bag.items.values()].filter(({ itemId }) => itemId === SADDLE);
+  ann.send(models.MochongModel, 4, { materials: [stack!.lid] });
+  expect(await ann.next(models.MochongModel, 1)).toMatchObject({ tunShiCfgId: 5 });
+  expect(hero.bag.count(SADDLE)).toBe(25);
+});
+
+/** What raises a hero: the request, and the message that tells of it. */
 const steps = [
   [models.ZuoqiModel, 1, { steps: 1 }, 2],
   [models.MagiccircleModel, 2, { type: 1 }, 3],
