@@ -3,13 +3,15 @@ import { ElipseLayout } from '#platform/controls/uilayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
 import { ChoiceTab } from '#ui/units/common/ChoiceTabs';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { type GrowthLine, GrowthPage } from '#ui/units/growth/GrowthPage';
 
 const RULES = 3312;
-const SOULS = 512;
+/** The window of souls, and its page to temper them. */
+const [SOULS, TEMPERING] = [512, 0];
 const CELL = 110;
 
 /** A soul on its ring. */
@@ -39,7 +41,7 @@ export class SoulPage extends skinned(GrowthPage, 'SoulPageSkin') {
     ring.rowHeight = ring.columnWidth = CELL;
     this.list.layout = ring;
     rules(this.btn_help, RULES);
-    onTap(this.btn_jianghun, () => uim.show(SOULS));
+    onTap(this.btn_jianghun, () => uim.show(SOULS, new UIData(null, TEMPERING)));
   }
 
   protected override lineOf(type: number): GrowthLine {
