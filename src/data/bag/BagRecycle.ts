@@ -58,13 +58,14 @@ export class BagRecycle extends RecycleTicks {
     return this.lidss;
   }
 
-  /** Who has hardly any room and nothing picked finds the common gear picked that he has outgrown. */
-  suggestRecycling(): void {
-    if (this.emptyItemGridCount > FEW_CELLS || this.recyclePick.picked().length > 0) return;
+  /** Who has hardly any room and nothing picked finds the common gear picked that he has outgrown. Says whether there is some. */
+  suggestRecycling(): boolean {
+    if (this.emptyItemGridCount > FEW_CELLS || this.recyclePick.picked().length > 0) return false;
     for (const piece of this.equipList) {
       const isCommon = recycleRow(piece.itemId, RecycleKind.RECYCLE)?.TabType === COMMON_GEAR;
       if (isCommon && mayRecycle(piece) && isOutgrown(piece)) this.recyclePick.suggest(piece);
     }
+    return this.recyclePick.picked().length > 0;
   }
 
   /** What automatic smelting takes; it switches itself off when their cost can't be paid. */

@@ -9,7 +9,11 @@ export class RecyclePop extends RecyclingPop {
   protected override readonly moreTabs = ['坐骑'];
 
   override refr(): void {
-    gd.bag.suggestRecycling();
+    // Those are picked without a tick at their kind.
+    if (gd.bag.suggestRecycling()) {
+      this.txt_note.textStyle = 'good';
+      this.txt_note.text = '背包快满了，已挑出不比身上强的装备，点一下可以留下';
+    }
     super.refr();
   }
 
