@@ -7,6 +7,9 @@ import type { GridData } from '#logic/items/GridData';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 
+/** From this quality on nobody misses a piece without having been asked. */
+const PRECIOUS = 40;
+
 /** An item of a bag or warehouse. */
 export type Recyclable = ItemLike & { lid: Long };
 
@@ -31,7 +34,8 @@ export function mayRecycle(item: Recyclable): boolean {
 /** Whether it is a plain piece, worth no more than what the hero wears in its place. */
 export function isOutgrown(item: Recyclable): boolean {
   const place = checkSubType(slotOf(item.itemId));
-  const isPlain = !item.jiPinBean?.attributeType.length && !item.gemId;
+  const isCommon = (cm.item[item.itemId]?.[ItemColumn.quality] ?? 0) < PRECIOUS;
+  const isPlain = isCommon && !item.jiPinBean?.attributeType.length && !item.gemId && !item.jingLianLevel;
   return isPlain && !!worn(place) && piecePower(item as GridData) <= checkNbvalue(place);
 }
 

@@ -7,6 +7,7 @@ import { RecyclingPop } from '#ui/units/picks/RecyclingPop';
 /** Recycles what lies in the bag. */
 export class RecyclePop extends RecyclingPop {
   protected override readonly moreTabs = ['坐骑'];
+  protected readonly store = '背包';
 
   override refr(): void {
     // Those are picked without a tick at their kind.

@@ -4,10 +4,7 @@ import { RecyclingPop } from '#ui/units/picks/RecyclingPop';
 
 /** Recycles what lies in the warehouse of hunts, which stands beside it. */
 export class HuntRecyclePop extends RecyclingPop {
-  protected override myCreated(): void {
-    super.myCreated();
-    this.txt_note.text = '点仓库里的物品，可以单独挑出或留下';
-  }
+  protected readonly store = '仓库';
 
   protected showPick = () => gd.xunbao.showRecyclePick();
   protected endPick = () => gd.xunbao.endRecyclePick();

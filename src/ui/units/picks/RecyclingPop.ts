@@ -23,6 +23,8 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   /** Tabs that only this window has. */
   protected readonly moreTabs: readonly string[] = [];
 
+  /** Where the items lie, as the player calls it. */
+  protected abstract readonly store: string;
   /** Lets the window beside it show what is picked. */
   protected abstract showPick(): void;
   protected abstract endPick(): void;
@@ -50,6 +52,7 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   }
 
   override update(id: number, data?: unknown): void {
+    if (id === Notif.RECYCLE_PICK) this.tellPick();
     if (RULES.includes(id)) this.makeRoom();
     if ((id === Notif.BAG && data) || RULES.includes(id)) this.drawCategories();
   }
@@ -67,6 +70,16 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
     this.txt_none.visible = categories.length === 0;
     this.cb_auto.selected = gd.bag.autoRecycleBoo;
     this.showPick();
+  }
+
+  /** More may go than the categories say: what was put in by hand, or suggested for a full bag. */
+  private tellPick(): void {
+    const count = this.picked().length;
+    this.txt_note.textStyle = count > 0 ? 'value' : 'hint';
+    this.txt_note.text =
+      count > 0
+        ? `${this.store}里亮框的${count}件会被回收，点一下可以留下`
+        : `点${this.store}里的物品，可以单独挑出或留下`;
   }
 
   private switchAuto(): void {
