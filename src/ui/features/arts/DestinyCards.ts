@@ -64,13 +64,17 @@ class DestinyCard extends skinned(ItemRenderer<Card>, 'DestinyCardSkin') {
 export class LinggenLifeUpView extends skinned(UIBase, 'DestinyPageSkin') {
   protected override subjects = () => [gd.linggentianmingData, gd.bag];
   protected readonly isShown: boolean = false;
+  private readonly asking = new Asking();
   private active = -1;
 
   protected override myCreated(): void {
     this.list_item.itemRenderer = DestinyCard;
     this.tabs.onChoose(() => this.draw());
     this.own(this.txt_info.onLink((link, { global }) => ChatAnnounce.onLink(link, global)));
-    onTap(this.btn_up, () => LinggentianmingModel.ins().send3(this.tabs.chosen ?? 1));
+    onTap(this.btn_up, () => {
+      const area = this.tabs.chosen ?? 1;
+      this.asking.ask(area, () => LinggentianmingModel.ins().send3(area));
+    });
   }
 
   override refr(): void {

@@ -16,6 +16,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { type GrowthLine, GrowthRow } from '#ui/units/growth/GrowthPage';
 import { leavesFirst } from '#ui/framework/manager/innerParts';
+import { Asking } from '#ui/units/common/Asking';
 import { FashionSuitPage } from './FashionSuitPage';
 import { changeLook, isWorn, KINDS, levelText, type Look, ownedLooks, signOf, SUITS, TOP } from './kinds';
 import { LookFigure } from './LookFigure';
@@ -53,6 +54,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
   protected override subjects = () => [gd.fame, gd.zuoqi, gd.bag, gd.countData];
   private readonly figure = new LookFigure(this.grp_figure);
   private suits: FashionSuitPage | undefined;
+  private readonly asking = new Asking();
 
   protected override myCreated(): void {
     this.looks.itemRenderer = GrowthRow;
@@ -68,7 +70,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     this.check_cut.onChange((on) => void (this.grp_stand.clip = on));
     onTap(this.btn_up, () => {
       const item = itemFor(this.looks.chosen ?? 0);
-      if (item) gd.bag.useItem(item);
+      if (item) this.asking.ask(item.itemId, () => gd.bag.useItem(item), `${gd.bag.getCount(item.itemId)}`);
       else uim.show(UPGRADE, new UIData(this.looks.chosen ?? 0));
     });
     onTap(this.btn_total, () => this.showTotal(true));

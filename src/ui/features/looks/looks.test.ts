@@ -89,14 +89,14 @@ it('puts on what is tapped and takes off what is worn; a mount is called first',
   ]);
 });
 
-it('lists what an item of the bag gives, and uses the item', () => {
+it('lists what an item of the bag gives, and uses one of them for a double tap', () => {
   own({ [MAIL]: 1 }, MAIL);
-  fillBag({ itemId: CHEST, count: 1, lid: Long.fromNumber(9) });
+  fillBag({ itemId: CHEST, count: 2, lid: Long.fromNumber(9) });
   const page = open(0);
   expect(page.looks.chosen).toBe(SWORD);
   expect([page.btn_up.label, page.isLit(page.btn_up)]).toEqual(['激 活', true]);
   game.tap(page.looks.rowOf(0)!);
-  game.tap(page.btn_up);
+  for (let tap = 0; tap < 2; tap++) game.tap(page.btn_up);
   expect(game.sent().map(([id]) => id)).toEqual([10004]);
 });
 

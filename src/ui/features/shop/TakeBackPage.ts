@@ -59,6 +59,7 @@ class TakeBackRow extends skinned(ItemRenderer<Row>, 'TakeBackRowSkin') {
 export class TakeBackPage extends skinned(UIBase, 'TakeBackPageSkin') {
   protected override subjects = () => [gd.bag, gd.insure];
   private shown: readonly Row[] = [];
+  private readonly asking = new Asking();
 
   protected override myCreated(): void {
     super.myCreated();
@@ -72,7 +73,7 @@ export class TakeBackPage extends skinned(UIBase, 'TakeBackPageSkin') {
       const held = this.shown.filter((row) => heldOf(row) > 0);
       // Nobody gives away in a lump what he should wear.
       const ids = held.filter(({ itemid }) => !isItemShowArrow({ itemId: itemid })).map(({ id }) => id);
-      if (ids.length > 0) BagModel.ins().send56(ids);
+      if (ids.length > 0) this.asking.ask('all', () => BagModel.ins().send56(ids), ids.join());
       else if (held.length > 0) ncm.err('比身上的好，要回收请单独点');
     });
   }

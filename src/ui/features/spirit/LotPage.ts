@@ -47,7 +47,7 @@ export class LotPage extends skinned(UIBase, 'LotPageSkin') {
 
   protected override myCreated(): void {
     onTap(this.btn_get, () => this.tapped());
-    onTap(this.btn_get0, () => FateModel.ins().send4());
+    onTap(this.btn_get0, () => this.asking.ask('prize', () => FateModel.ins().send4()));
     onTap(this.jiaBtn, () => this.buy());
     this.check_skip.onChange((on) => void (gd.chouqian.ChouQianPanTick = on));
     rules(this.btn_help, RULES);
