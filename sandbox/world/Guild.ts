@@ -106,6 +106,8 @@ export class Guild {
     if (hero !== this.leader || !next) return;
     this.leader = next[0];
     this.members.set(this.leader, GuildPost.leader);
+    this.note(hero, { announceId: GuildEvent.HANDED_OVER, target: this.leader.name });
+    this.leader.inform(`${hero.name}离开了行会，由你接任会长`);
   }
 
   /** Writes down what a member has done. */

@@ -79,13 +79,19 @@ export class Walker extends Hero {
     if (this.follow(now)) return;
     if (now < this.huntsUntil) return this.hunt(now);
     if (!this.place!.isSafe(this.x, this.y)) return this.returnHome();
-    if (now > this.playsUntil && !this.team?.captain.client) return this.leave();
+    if (now > this.playsUntil && !this.isWithPlayer) return this.leave();
     if (world.chance(0.12)) say(this, world.chance(0.3) ? Channel.WORLD : Channel.NEARBY, remark(this));
     this.nextThought = now + world.between(3, 15) * SECOND;
     if (world.chance(0.3)) return this.goHunting(now);
     const npcs = Object.values(content.tables.mapnpc).filter(({ mapid }) => mapid === this.place!.id);
     const { x, y } = world.pick(npcs);
     this.walkTo(...this.place!.somewhere(x, y + 2, 3));
+  }
+
+  /** Nobody leaves his team, or a guild that a player has. */
+  private get isWithPlayer(): boolean {
+    const mates = [...(this.guild?.members.keys() ?? [])];
+    return !!this.team?.captain.client || mates.some((mate) => !(mate instanceof Walker));
   }
 
   override headFor(place: Place, x: number, y: number): void {

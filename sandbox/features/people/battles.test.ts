@@ -54,6 +54,10 @@ function goOnAt(hour: number): void {
 }
 
 test('whose guild breaks the gate holds the castle, and its leader shares out once what that brings', async () => {
+  // At whatever hour the test runs, the siege is yet to begin.
+  goOnAt(36);
+  await ann.pass(200);
+  ann.forget();
   const bob = await TestPlayer.connect(sandbox);
   const other = sandbox.world.find(await bob.enter('bob'))!;
   new Guild('听雨楼', hero);

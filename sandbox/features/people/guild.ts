@@ -169,6 +169,7 @@ when('left', (hero) => {
   if (!(hero instanceof Walker)) return;
   for (const one of guildsOf(hero.world)) if (one.applicants.delete(hero)) tellApplicants(one);
   const { guild } = hero;
+  guild?.note(hero, { announceId: GuildEvent.LEFT });
   guild?.leave(hero);
   if (guild) tellMembers(guild);
 });
