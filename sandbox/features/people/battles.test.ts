@@ -47,10 +47,11 @@ function slay(by: Hero): void {
   }
 }
 
-/** Turns the calendar to an hour of the day. */
+/** Turns the calendar to an hour of the day, or of the next one when that is over. */
 function goOnAt(hour: number): void {
   const { world } = sandbox;
-  world.skip((world.midnight + hour * 3_600_000 - world.timeAt()) / 86_400_000);
+  const days = (world.midnight + hour * 3_600_000 - world.timeAt()) / 86_400_000;
+  world.skip(days < 0 ? days + 1 : days);
 }
 
 test('whose guild breaks the gate holds the castle, and its leader shares out once what that brings', async () => {
@@ -61,8 +62,11 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   const bob = await TestPlayer.connect(sandbox);
   const other = sandbox.world.find(await bob.enter('bob'))!;
   new Guild('听雨楼', hero);
-  await ann.pass(200);
-  goOnAt(20.5);
+  // The siege may be running when the test does.
+  for (const hour of [22, 20.5]) {
+    await ann.pass(200);
+    goOnAt(hour);
+  }
   await ann.pass(200);
   ann.send(DuplicateModel, 2, { duplicateId: 1026 });
   await ann.arrive();
@@ -88,7 +92,8 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   for (const player of [ann, bob, bob]) player.send(UnionModel, 134, {});
   await bob.pass(0);
   await ann.pass(0);
-  expect((await ann.all(EmailModel, 4)).map(({ title }) => title)).toEqual(['首占王城']);
+  const titles = (await ann.all(EmailModel, 4)).map(({ title }) => title);
+  expect(titles.filter((title) => title.includes('王城'))).toEqual(['首占王城']);
   expect(hero.bag.count(305)).toBe(1);
   expect(hero.bag.count(MONEY) + other.bag.count(MONEY)).toBe(500);
 
@@ -99,6 +104,27 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   expect(mail?.items).toBe('306#1&14021#1');
   // Who came late had less than an hour to fight.
   expect((hero.place ?? hero.heading?.place)?.id).toBe(1001);
+});
+
+test('the gate is whole when the siege begins, and the castle falls to its holder only once', async () => {
+  new Guild('听雨楼', hero);
+  goOnAt(19.9);
+  await ann.pass(200);
+  ann.send(DuplicateModel, 2, { duplicateId: 1026 });
+  await ann.arrive();
+  await ann.pass(200);
+  const gate = (): Monster => hero.place!.near(Monster, hero, 99).find(({ isBoss }) => isBoss)!;
+  gate().lose(gate().hp - 1);
+  gate().feel(1, hero);
+  await ann.pass(370_000);
+  expect(gate().hp).toBe(gate().maxHp);
+  for (let times = 0; times < 3; times++) {
+    gate().lose(gate().hp);
+    gate().feel(1, hero);
+    await ann.pass(150_000);
+  }
+  const news = (await ann.all(ChatModel, 8)).filter(([, who]) => who === '听雨楼');
+  expect(news).toHaveLength(1);
 });
 
 test('a fight in the arena counts when it is fought: whoever runs away gets nothing for it', async () => {

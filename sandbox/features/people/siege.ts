@@ -115,6 +115,16 @@ when('entered', (hero) => {
   tellHolder(hero);
   tellCastle(hero);
 });
+/** Blows that came too early don't count. */
+when('began', (world, eventId) => {
+  if (eventId !== HOURS) return;
+  const castles = [...world.instances].filter(({ rules }) => rules.id === MAP);
+  for (const { monster } of castles.flatMap(({ lairs }) => lairs)) {
+    if (!monster?.isBoss || monster.isDead) continue;
+    monster.heal(monster.maxHp);
+    monster.tellHealth();
+  }
+});
 when('over', (world, eventId) => {
   if (eventId !== HOURS) return;
   const { holder } = ownCastle(world);
