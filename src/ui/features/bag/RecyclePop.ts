@@ -8,20 +8,26 @@ import { RecyclingPop } from '#ui/units/picks/RecyclingPop';
 export class RecyclePop extends RecyclingPop {
   protected override readonly moreTabs = ['坐骑'];
   protected readonly store = '背包';
+  private isSuggested = false;
 
   override refr(): void {
-    // Those are picked without a tick at their kind.
-    if (gd.bag.suggestRecycling()) {
-      this.txt_note.textStyle = 'good';
-      this.txt_note.text = '背包快满了，已挑出不比身上强的装备，点一下可以留下';
-    }
+    this.isSuggested = gd.bag.suggestRecycling();
     super.refr();
   }
 
   override update(id: number, data?: unknown): void {
+    if (id === Notif.RECYCLE_TICKS) this.isSuggested = false;
     super.update(id, data);
     if (id === Notif.RECYCLE_PICK)
       this.updateHint(this.btn_oneKey, gd.bag.isFull && this.picked().length > 0);
+  }
+
+  /** What is suggested is picked without a tick at its kind. */
+  protected override wordsFor(count: number): string {
+    const words = super.wordsFor(count);
+    return this.isSuggested && count > 0
+      ? `背包快满了，替你挑出${count}件不比身上强的，点一下可以留下`
+      : words;
   }
 
   protected showPick = () => gd.bag.showRecyclePick();

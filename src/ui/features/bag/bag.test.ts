@@ -181,7 +181,9 @@ it('picks what the hero has outgrown when hardly any room is left, but not what 
   expect(opened()).toEqual(['1', '3']);
   game.tap(cell(2));
   expect(opened()).toEqual(['1']);
-  expect((uim.getUI(RECYCLE) as RecyclePop).txt_note.text).toBe('背包里亮框的1件会被回收，点一下可以留下');
+  expect((uim.getUI(RECYCLE) as RecyclePop).txt_note.text).toBe(
+    '背包快满了，替你挑出1件不比身上强的，点一下可以留下',
+  );
 });
 
 it('shows in the list of a category what is ticked, also from outside', () => {

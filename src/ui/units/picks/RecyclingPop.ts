@@ -76,10 +76,13 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   private tellPick(): void {
     const count = this.picked().length;
     this.txt_note.textStyle = count > 0 ? 'value' : 'hint';
-    this.txt_note.text =
-      count > 0
-        ? `${this.store}里亮框的${count}件会被回收，点一下可以留下`
-        : `点${this.store}里的物品，可以单独挑出或留下`;
+    this.txt_note.text = this.wordsFor(count);
+  }
+
+  protected wordsFor(count: number): string {
+    return count > 0
+      ? `${this.store}里亮框的${count}件会被回收，点一下可以留下`
+      : `点${this.store}里的物品，可以单独挑出或留下`;
   }
 
   private switchAuto(): void {
