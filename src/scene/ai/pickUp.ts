@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';
-import { emIns, gd } from '#registry';
+import { emIns, gd, ncm } from '#registry';
 import type { DropEntity } from '../entity/DropEntity';
 import type { Player } from '../entity/Player';
 import { pickUpRadius } from '../fight/trialCards';
@@ -13,7 +13,11 @@ const PET_PATIENCE = 2000;
 /** An answer is due before the same drops are asked for again. */
 const PAUSE = 600;
 
+/** So seldom the player reads why his things stay lying. */
+const REMINDER = 60_000;
+
 let askedAt = -Infinity;
+let toldAt = -Infinity;
 /** The drop that the player has tapped himself. */
 let tapped = '';
 
@@ -30,9 +34,23 @@ export function isWanted(hero: Player, drop: DropEntity): boolean {
   return drop.uid === tapped || (gd.player.checkPinkuUp(itemId) && fits(drop));
 }
 
+function tellFull(hero: Player): void {
+  if (gd.bag.emptyItemGridCount > 0 || clock.now - toldAt < REMINDER) return;
+  const stays = Object.values(emIns.getAllDrop()).some(
+    (drop) =>
+      drop.dropObject.ownerId.equals(hero.realUid) &&
+      gd.player.checkPinkuUp(drop.dropObject.itemId) &&
+      !fits(drop),
+  );
+  if (!stays) return;
+  toldAt = clock.now;
+  ncm.err('背包已满，掉落捡不起来了');
+}
+
 /** Takes what lies within reach: on the hero's cell, or all around him with a pick-up card. */
 export function pickUp(hero: Player): void {
   if (clock.now - askedAt < PAUSE) return;
+  tellFull(hero);
   const drops = Object.values(emIns.getAllDrop()).filter((drop) => isWanted(hero, drop));
   if (drops.length === 0) return;
   const radius = pickUpRadius();
