@@ -74,7 +74,7 @@ export class WebServer {
   }
 
   private get listSettings() {
-    return { port: this.port, version: this.version };
+    return { port: this.port, version: this.version, title: naming.state(this.world).name };
   }
 }
 

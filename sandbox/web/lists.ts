@@ -17,10 +17,13 @@ type Server = [name: string, id: number, state: number, port: number, host: stri
 export interface ListSettings {
   port: number;
   version: string;
+  /** What the players have named the newest server. */
+  title?: string;
 }
 
-const server = (id: number, { port, version }: ListSettings): Server => {
-  const name = halves[0]![id % 8]! + halves[1]![Math.floor(id / 8) % 8]!;
+const server = (id: number, { port, version, title }: ListSettings): Server => {
+  const usual = halves[0]![id % 8]! + halves[1]![Math.floor(id / 8) % 8]!;
+  const name = (id === SERVERS && title) || usual;
   const state =
     id === SERVERS
       ? State.NEW
