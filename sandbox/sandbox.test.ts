@@ -180,6 +180,16 @@ test('gear is worn by whom it suits and makes him stronger', async () => {
   expect(content.tables.item[sword]![ItemColumn.attributes]).toContain('5#6');
 });
 
+test('an attribute that a hero has lost is told as nothing', async () => {
+  await player.enter();
+  const TREASURE = 161;
+  hero().attributes[TREASURE] = 300;
+  hero().refresh();
+  hero().tellChanges();
+  const { attributes } = (await player.all(RoleModel, 2)).at(-1)!;
+  expect(attributes.find((one) => one?.key === TREASURE)?.value).toBe(0);
+});
+
 test('a hand slot that has run out of potions takes the next ones', async () => {
   await player.enter();
   const { bag } = hero();

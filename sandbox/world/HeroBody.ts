@@ -71,6 +71,8 @@ export abstract class HeroBody extends Fighter {
     this.addBoons(gained);
     for (const [id, value] of Object.entries(gained)) sum[Number(id)] = (sum[Number(id)] ?? 0) + value;
     this.grownPower = worthOf(gained);
+    // What he had and lost is told as nothing: players keep what they aren't told of.
+    for (const id of Object.keys(this.attributes)) sum[Number(id)] ??= 0;
     this.attributes = sum;
     this.power = powerOf(sum, this.career);
     this.maxHp = sum[Attribute.HEALTH] ?? 1;

@@ -33,6 +33,8 @@ let hero: Hero;
 
 beforeEach(async () => {
   sandbox = await stillWorld();
+  // Noon of the next day, whatever the hour is: no battle goes on.
+  goOnAt(36);
   ann = await TestPlayer.connect(sandbox);
   hero = sandbox.world.find(await ann.enter('ann'))!;
   obey(sandbox.world, { do: 'level', level: 60 });
