@@ -54,7 +54,8 @@ class TalentCard extends skinned(ItemRenderer<number>, 'TalentCardSkin') {
     this.txt_level.text = `${Math.max(0, id - 1)}级`;
     this.txt_text.text = careerPart(Lang.getId(TEXTS + line), '|').replace('{}', String(row?.times ?? 0));
     this.txt_chance.visible = canRise;
-    this.txt_chance.text = `成功率：${Math.floor((row?.[names.chance] ?? 0) / 100)}%`;
+    // The price below is that of one try, and each success raises it.
+    this.txt_chance.text = `成功率：${Math.floor((row?.[names.chance] ?? 0) / 100)}%　每次花费：`;
     this.txt_top.visible = !canRise;
     const run = () => !!cost && CuitiModel.ins().send6(line, tries);
     const caption = tries > 1 ? `修炼${tries}次` : '修 炼';

@@ -103,7 +103,7 @@ it.each([
   const window = game.open<CuitiPop>(388);
   game.sent();
   const card = window.list.rowOf(0) as unknown as { deal: { btn: never }; txt_chance: { text: string } };
-  expect(card.txt_chance.text).toBe('成功率：29%');
+  expect(card.txt_chance.text).toBe('成功率：29%　每次花费：');
   game.tap(card.deal.btn);
   expect(game.sent()).toEqual(tries ? [[232006, 1, tries]] : []);
   expect(game.data.notices).toEqual(tries ? [] : ['物品不足！']);
