@@ -16,6 +16,8 @@ export class ClaimQueue {
   private until = 0;
 
   start(claims: readonly Claim[]): void {
+    // A double tap finds it at work.
+    if (this.running && clock.now <= this.until) return;
     this.running = true;
     this.asked = '';
     if (!claims.some(isReady)) ncm.err('当前无奖励可领取');

@@ -84,7 +84,7 @@ it('takes one reward after the other, each once the last is answered', async () 
   const [first, second] = [reward('a', 'ready'), reward('b', 'ready')];
   queue.follow([first, second]);
   expect(claim).not.toHaveBeenCalled();
-  queue.start([first, second]);
+  for (let tap = 0; tap < 2; tap++) queue.start([first, second]);
   queue.follow([first, second]);
   expect(claim.mock.calls).toEqual([['a']]);
   // Whoever may have two of a kind takes the second one, too.
