@@ -4,6 +4,7 @@ import type { Guild } from './Guild';
 import { when } from './happenings';
 import { Hero } from './Hero';
 import type { Monster } from './Monster';
+import { refusalOf } from './travel';
 import { Walker } from './Walker';
 import type { World } from './World';
 
@@ -81,9 +82,10 @@ export class Battlefield {
 /** Some of those who play by themselves come to where a hero is, to contest it: the best match first. */
 export function callRivals(hero: Hero): void {
   const { world, place } = hero;
+  if (!place) return;
   const walkers = [...world.heroes].filter((other) => other instanceof Walker && !other.team);
   const there = walkers.filter((walker) => walker.place === place).length;
-  const others = walkers.filter((walker) => walker.place !== place);
+  const others = walkers.filter((walker) => walker.place !== place && !refusalOf(walker, place.id));
   others.sort((a, b) => Math.abs(a.level - hero.level) - Math.abs(b.level - hero.level));
   for (const walker of others.slice(0, Math.max(0, RIVALS - there))) {
     world.clock.after(world.between(2000, 9000), () => {

@@ -1,4 +1,5 @@
 import { Guild } from './Guild';
+import type { Hero } from './Hero';
 import { guildName } from './names';
 import { Team } from './Team';
 import { Walker } from './Walker';
@@ -10,7 +11,7 @@ const CHECK = 20_000;
 export function gatherCrowd(world: World, size: number): void {
   const come = (): void => {
     const walker = new Walker(world, Math.ceil(world.random() ** 1.5 * 28));
-    const guilds = [...world.heroes].flatMap(({ guild }) => (guild?.leader instanceof Walker ? guild : []));
+    const guilds = openGuilds(world);
     if (guilds.length > 0 && world.chance(0.7)) world.pick(guilds).take(walker);
     else if (world.chance(0.4)) found(walker);
     joinTeam(walker);
@@ -20,6 +21,29 @@ export function gatherCrowd(world: World, size: number): void {
     const present = [...world.heroes].filter((hero) => hero instanceof Walker).length;
     if (present < size && world.chance(0.6)) come();
   });
+}
+
+/** Guilds that those lead who play by themselves, each once a member. */
+const openGuilds = ({ heroes }: World): Guild[] =>
+  [...heroes].flatMap(({ guild }) => (guild?.leader instanceof Walker ? guild : []));
+
+const ALIKE = 10;
+/** Somebody of another guild whom a hero can measure himself with: who plays already, or comes for that. */
+export function rivalOf({ world, guild, level, place }: Hero): Walker {
+  const isRival = (one: Hero): one is Walker =>
+    one instanceof Walker &&
+    !!one.guild &&
+    one.guild !== guild &&
+    !one.team &&
+    !one.isDead &&
+    one.place !== place;
+  const known = [...world.heroes].filter(isRival).find((one) => Math.abs(one.level - level) <= ALIKE);
+  if (known) return known;
+  const rival = new Walker(world, Math.max(1, level - world.whole(3, 6)));
+  const others = openGuilds(world).filter((other) => other !== guild);
+  if (others.length > 0) world.pick(others).take(rival);
+  else found(rival);
+  return rival;
 }
 
 const KNOWN = 8;

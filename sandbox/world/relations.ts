@@ -1,3 +1,4 @@
+import { MapModel } from '#net/models/MapModel';
 import { FightMode } from '#scene/relations';
 import type { Fighter } from './Fighter';
 import { Hero } from './Hero';
@@ -15,6 +16,12 @@ export function mayStrike(attacker: Fighter, target: Fighter): boolean {
   if (!(other instanceof Hero)) return true;
   const isSafe = [attacker, target].some(({ x, y, place }) => place?.isSafe(x, y));
   return !isSafe && !isFriend(one, other);
+}
+
+/** Sets whom a hero may strike, and tells his player. */
+export function fightsAs(hero: Hero, mode: number): void {
+  hero.fightMode = mode;
+  hero.send(MapModel, 30, mode);
 }
 
 /** There are no alliances: in their mode everybody is a stranger. */

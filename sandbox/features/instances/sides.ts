@@ -1,5 +1,4 @@
 import { Group79Model } from '#net/models/Group79Model';
-import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { FightMode } from '#scene/relations';
 import { content } from '../../content';
@@ -10,6 +9,7 @@ import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { ofHero } from '../../world/ofHero';
 import type { Place } from '../../world/Place';
+import { fightsAs } from '../../world/relations';
 import { onInstance, payOut } from './entries';
 
 /** The battle of two sides. */
@@ -53,11 +53,6 @@ const membersOf = (place: Place | undefined, side: number): Hero[] =>
 const pointsOf = (place: Place | undefined, side: number): number =>
   membersOf(place, side).reduce((sum, hero) => sum + field.of(hero).score, 0);
 
-function strikes(hero: Hero, mode: number): void {
-  hero.fightMode = mode;
-  hero.send(MapModel, 30, mode);
-}
-
 /** Half of them on each side. */
 function join(hero: Hero, place: Place): void {
   const battle = battles(hero);
@@ -70,7 +65,7 @@ function join(hero: Hero, place: Place): void {
   battle.last = place;
   hero.side = battle.side;
   battle.mode ??= hero.fightMode;
-  strikes(hero, FightMode.LEAGUE);
+  fightsAs(hero, FightMode.LEAGUE);
   hero.inform(`你在${names[hero.side]}`);
   const [groupOne, groupTwo] = [Side.RED, Side.BLUE].map((side) =>
     membersOf(place, side).map(({ lid }) => lid),
@@ -83,7 +78,7 @@ function leave(hero: Hero): void {
   const battle = battles(hero);
   if (battle.mode === undefined) return;
   hero.side = 0;
-  strikes(hero, battle.mode);
+  fightsAs(hero, battle.mode);
   battle.mode = undefined;
 }
 

@@ -4,7 +4,6 @@
  */
 import { numberAt } from '#logic/text/joined';
 import { GamepvpModel } from '#net/models/GamepvpModel';
-import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { DaKuafuType } from '#data/battles/ArenaData';
 import { FightMode } from '#scene/relations';
@@ -15,6 +14,7 @@ import { when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { ofHero } from '../../world/ofHero';
+import { fightsAs } from '../../world/relations';
 import { openBox } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
 import { ARENA, card, note, Outcome, recordOf, tellCounts, triesOf } from './arena';
@@ -227,18 +227,13 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
       if (isDuel) {
         fights(hero).mode = hero.fightMode;
         hero.side = side === sides[0] ? Camp.OWN : Camp.OTHER;
-        strikes(hero, FightMode.LEAGUE);
+        fightsAs(hero, FightMode.LEAGUE);
       }
       tellCounts(hero);
       // Passers-by would have won before the player is there.
       if (!(hero instanceof Walker)) place.enter(hero, place.roomAt(column, y + team.indexOf(hero)));
     }
   }
-}
-
-function strikes(hero: Hero, mode: number): void {
-  hero.fightMode = mode;
-  hero.send(MapModel, 30, mode);
 }
 
 const fighting = (hero: Hero): Fight | undefined => {
@@ -423,7 +418,7 @@ function depart(hero: Hero): void {
   if (skill) hero.skills.delete(skillOf(skill));
   if (mode !== undefined) {
     hero.side = 0;
-    strikes(hero, mode);
+    fightsAs(hero, mode);
   }
   if (hero instanceof Walker) hero.foes = [];
   hero.isOut = false;

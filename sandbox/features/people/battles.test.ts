@@ -10,6 +10,7 @@ import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
+import { FightMode } from '#scene/relations';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
@@ -48,6 +49,9 @@ function slay(by: Hero): void {
     monster.feel(1, by);
   }
 }
+
+/** Others fight for the castle, too: they can't do him any harm. */
+const harden = (one: Hero): void => void vi.spyOn(one, 'lose').mockReturnValue();
 
 /** Turns the calendar to an hour of the day, or of the next one when that is over. */
 function goOnAt(hour: number): void {
@@ -110,6 +114,7 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
 
 test('the gate is whole when the siege begins, and the castle falls to its holder only once', async () => {
   new Guild('听雨楼', hero);
+  harden(hero);
   goOnAt(19.9);
   await ann.pass(200);
   ann.send(DuplicateModel, 2, { duplicateId: 1026 });
@@ -127,6 +132,22 @@ test('the gate is whole when the siege begins, and the castle falls to its holde
   }
   const news = (await ann.all(ChatModel, 8)).filter(([, who]) => who === '听雨楼');
   expect(news).toHaveLength(1);
+});
+
+test('members of another guild come to the siege against a player, who fights as before when he leaves', async () => {
+  new Guild('听雨楼', hero);
+  goOnAt(20.2);
+  await ann.pass(200);
+  ann.send(DuplicateModel, 2, { duplicateId: 1026 });
+  await ann.arrive();
+  await ann.pass(12_000);
+  const rivals = [...hero.place!.heroes()].filter((one) => mayStrike(hero, one) && mayStrike(one, hero));
+  expect(rivals.length).toBeGreaterThan(0);
+  expect(rivals.every(({ guild }) => guild && guild !== hero.guild)).toBe(true);
+  hero.goBack();
+  await ann.arrive();
+  expect(mayStrike(hero, rivals[0]!)).toBe(false);
+  expect(hero.fightMode).toBe(FightMode.PEACE);
 });
 
 test('a fight in the arena counts when it is fought: whoever runs away gets nothing for it', async () => {
@@ -308,6 +329,7 @@ test.each(Object.entries(grounds))('battlefields pay at once and at midnight: %s
 test('the guardian of the castle between servers counts once its flag has fallen', async () => {
   const [FLAG, GUARDIAN] = [6404, 6405];
   const guild = new Guild('听雨楼', hero);
+  harden(hero);
   goOnAt(21.5);
   grounds['the city']();
   await ann.arrive();

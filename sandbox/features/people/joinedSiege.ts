@@ -21,6 +21,7 @@ import { proclaim } from '../../world/say';
 import { deliver } from '../../world/travel';
 import { Offers } from '../activities/shapes';
 import { paysPlaces } from '../podium';
+import { besiege } from './besiegers';
 import { CastleNews } from './Castle';
 import { warnOfEarlyBlows } from './earlyBlows';
 import { countsKills, guildsOf, postOf } from './guildNews';
@@ -139,6 +140,7 @@ const field = new Battlefield(isCity, (hero, victim) => {
 });
 countsKills((hero) => field.of(hero).kills);
 warnOfEarlyBlows('神兵城', isCity, HOURS);
+besiege(isCity, HOURS);
 
 const prizeOf = (group: number, point: number): string | undefined =>
   Object.values(content.tables.sbkkfRewardPoint[group] ?? {}).find((row) => row.point === point)?.reward;

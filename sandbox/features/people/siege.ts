@@ -12,12 +12,13 @@ import { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { proclaim } from '../../world/say';
 import { populate } from '../../world/populate';
-import { deliver } from '../../world/travel';
+import { closes, deliver } from '../../world/travel';
 import { runs } from '../activities/running';
 import { activitiesOf, Offers } from '../activities/shapes';
 import { enterInstance, onInstance } from '../instances/entries';
 import { doors } from '../instances/fields';
 import { sendMail } from '../mail';
+import { besiege } from './besiegers';
 import { CastleNews } from './Castle';
 import { warnOfEarlyBlows } from './earlyBlows';
 import { countsKills, guildsOf } from './guildNews';
@@ -83,6 +84,11 @@ const field = new Battlefield(
 );
 countsKills((hero) => field.of(hero).kills);
 warnOfEarlyBlows('王城', (mapId) => mapId === MAP, HOURS);
+besiege((mapId) => mapId === MAP, HOURS);
+
+/** Guilds fight for it. */
+const refusal = ({ guild }: Hero): string | undefined => (guild ? undefined : '先加入一个行会');
+closes((hero, mapId) => (mapId === MAP ? refusal(hero) : undefined));
 
 function tellRanks(hero: Hero): void {
   const unionInfos = field.guilds(guildsOf(hero.world)).map(({ guild, rank, score }) => ({
@@ -174,7 +180,7 @@ on(ShobakModel, 19, (hero) => {
 /** Everybody fights in the same castle. */
 onInstance(KIND, (_, { world }) => ({
   company: 'all',
-  refusal: ({ guild }) => (guild ? undefined : '先加入一个行会'),
+  refusal,
   furnish: populate,
   // Whoever comes early or late fights until the end of the siege.
   seconds: ((nextRun(world, HOURS)?.end ?? 0) - world.timeAt()) / 1000,
