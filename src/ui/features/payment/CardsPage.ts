@@ -21,7 +21,11 @@ type Card = RowOf<'mengzhuling'>;
 function dealOf({ id, cost, condition }: Card): Deal {
   const price = cost || undefined;
   const isOpen = checkCondition(condition) && isHeld({ caption: '', price });
-  if (!isOpen) return { caption: '立即充值', price, run: openPay, dot: false };
+  const pay = (): boolean => {
+    openPay();
+    return false;
+  };
+  if (!isOpen) return { caption: '立即充值', price, run: pay, dot: false };
   return { caption: '激活', price, run: () => PrivilegeModel.ins().send3(id), dot: true };
 }
 
