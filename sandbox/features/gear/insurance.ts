@@ -1,9 +1,12 @@
+import { ItemColumn } from '#config/rows/item';
+import { itemCount } from '#logic/text/items';
 import { InsureequipModel } from '#net/models/InsureequipModel';
 import type { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { findPiece } from './pieces';
 
@@ -23,9 +26,17 @@ const priceOf = (hero: Hero, itemId = 0) => {
   return row;
 };
 
+/** Insurers take no bound money. */
+function paysPremium(hero: Hero, cost: string): boolean {
+  const { itemId = 0, count = 0 } = itemCount(cost) ?? {};
+  const isPaid = !!hero.bag.spend([itemId], count);
+  if (!isPaid) hero.warn(`${itemRow(itemId)?.[ItemColumn.name] ?? ''}不足`);
+  return isPaid;
+}
+
 on(InsureequipModel, 1, (hero, { lid }) => {
   const row = priceOf(hero, findPiece(hero, lid)?.item.itemId);
-  if (!row || insured(hero).has(lid.toString()) || !hero.pays(row.cost)) return;
+  if (!row || insured(hero).has(lid.toString()) || !paysPremium(hero, row.cost)) return;
   insured(hero).add(lid.toString());
   hero.send(InsureequipModel, 4, { lid, insured: true });
 });

@@ -34,6 +34,7 @@ import { order, paid } from '../orders';
 import { isMember } from './privileges';
 
 const COINS = 1;
+const BOUND_COINS = 499;
 const MONEY = 2;
 const BOUND_MONEY = 6;
 const POTION = 101;
@@ -230,8 +231,11 @@ test('insured gear stays with its hero until he gives the insurance up', async (
   const [{ bag }] = heroes as [Hero];
   const BLADE = 11014;
   bag.add(BLADE, 1);
-  bag.add(COINS, 5000);
+  bag.add(BOUND_COINS, 9000);
   const { lid } = bag.find(undefined, BLADE)!;
+  ann.send(InsureequipModel, 1, { lid });
+  await ann.all(InsureequipModel, 4);
+  bag.add(COINS, 5000);
   const throwAway = () => ann.send(MapModel, 46, { lid, count: 1 });
   ann.send(InsureequipModel, 1, { lid });
   throwAway();
@@ -239,11 +243,11 @@ test('insured gear stays with its hero until he gives the insurance up', async (
   ann.send(BagModel, 63, { lids: [lid] });
   ann.send(BourseModel, 14, { lid, count: 1, joinType: 2, costItemId: MONEY, price: 10, banPrice: 90 });
   await ann.all(InsureequipModel, 4);
-  expect([bag.count(BLADE), bag.count(COINS)]).toEqual([1, 0]);
+  expect([bag.count(BLADE), bag.count(COINS)]).toEqual([1, 9000]);
   ann.send(InsureequipModel, 3, { lid });
   throwAway();
   await ann.all(InsureequipModel, 4);
-  expect([bag.count(BLADE), bag.count(COINS)]).toEqual([0, 2000]);
+  expect([bag.count(BLADE), bag.count(COINS)]).toEqual([0, 11_000]);
 });
 
 test('a warehouse joins what is alike, and gives gear back with what lives in it', async () => {
