@@ -88,6 +88,12 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     clock.after(DOUBLE_TAP, () => guard.dispose());
   }
 
+  /** Closes behind the button that has done its work. */
+  protected closeBehind(button: Button): void {
+    this.shield(button, uim.layers.noticeLayer);
+    this.closeUI();
+  }
+
   /** Closes without the player's doing: a tap that comes too late touches nothing behind. */
   protected expire(): void {
     // Under another window nobody was about to tap it.

@@ -167,6 +167,8 @@ it('sells only what may be sold, with sound numbers', () => {
   expect([sell('5'), game.data.notices.at(-1)]).toEqual([[], '一口价不能低于起拍价']);
   expect(sell()).toEqual([[131014, Long.fromNumber(1), 5, 2, COIN, 70, 70]]);
   gd.player.unionid = Long.fromNumber(7);
+  // The second half of a double tap touches nothing below.
+  game.stage.step(500);
   game.tap(page.cells.rowOf(0)!);
   expect(sell()).toEqual([[131014, Long.fromNumber(1), 5, 1, COIN, 70, 70]]);
 });

@@ -12,6 +12,7 @@ import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import { Asking } from '#ui/units/common/Asking';
 import { ClaimView } from '#ui/units/claims/ClaimView';
 import { rewardCells } from '#ui/units/rewardCells';
 
@@ -48,12 +49,13 @@ class OwnDropRow extends skinned(ClaimView, 'OwnDropRowSkin') {
 /** What the hero gets for each piece that he finds for the first time. */
 export class OwnDropsPage extends skinned(UIBase, 'OwnDropsPageSkin') {
   protected override subjects = () => [gd.zanZhu];
+  private readonly asking = new Asking();
 
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = OwnDropRow;
     this.txt_note.textFlow = Html.toEle(cm.lang[OWN_NOTE]);
-    onTap(this.btn_getAll, () => ActivityModel.ins().send194(OWN_DROPS));
+    onTap(this.btn_getAll, () => this.asking.once(() => ActivityModel.ins().send194(OWN_DROPS)));
   }
 
   protected override draw(): void {

@@ -5,6 +5,7 @@ import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { Asking } from '#ui/units/common/Asking';
 import { rules } from '#ui/units/common/rules';
 
 const RULES = 2720;
@@ -24,6 +25,12 @@ function tellFirst(window: ZanZhuDuiHuanMinPop | ZanZhuDuiHuanPop): void {
   window.held.show(...new Set([dianItemId, itemId, gd.zanZhu.getDuiHuan2Message().itemId]));
 }
 
+/** Each button exchanges a lot, once for a double tap. */
+function lots(buttons: readonly (readonly [Button, number])[], exchange: (lot: number) => void): void {
+  const asking = new Asking();
+  for (const [button, lot] of buttons) onTap(button, () => asking.once(() => exchange(lot)));
+}
+
 /** What sponsors exchange their points for. */
 export class ZanZhuDuiHuanPop extends skinned(PopUpBase, 'ZanZhuDuiHuanPopSkin') {
   protected override subjects = () => [gd.zanZhu, gd.bag];
@@ -31,13 +38,23 @@ export class ZanZhuDuiHuanPop extends skinned(PopUpBase, 'ZanZhuDuiHuanPopSkin')
   protected override myCreated(): void {
     super.myCreated();
     rules(this.btn_desc, RULES);
-    const lots = (ten: Button, fifty: Button, all: Button, exchange: (lot: number) => void): void => {
-      onTap(ten, () => exchange(10));
-      onTap(fifty, () => exchange(50));
-      onTap(all, () => exchange(ALL));
-    };
-    lots(this.btn_ten1, this.btn_fifty1, this.btn_all1, (lot) => this.withRecharge(lot));
-    lots(this.btn_ten2, this.btn_fifty2, this.btn_all2, (lot) => this.withPoints(lot));
+    const { btn_ten1, btn_fifty1, btn_all1, btn_ten2, btn_fifty2, btn_all2 } = this;
+    lots(
+      [
+        [btn_ten1, 10],
+        [btn_fifty1, 50],
+        [btn_all1, ALL],
+      ],
+      (lot) => this.withRecharge(lot),
+    );
+    lots(
+      [
+        [btn_ten2, 10],
+        [btn_fifty2, 50],
+        [btn_all2, ALL],
+      ],
+      (lot) => this.withPoints(lot),
+    );
     BagModel.ins().send52();
   }
 
@@ -78,10 +95,16 @@ export class ZanZhuDuiHuanMinPop extends skinned(PopUpBase, 'ZanZhuDuiHuanMinPop
 
   protected override myCreated(): void {
     super.myCreated();
-    onTap(this.btn_ten1, () => BagModel.ins().send54(10));
-    onTap(this.btn_fifty1, () => BagModel.ins().send54(50));
-    onTap(this.btn_hundred1, () => BagModel.ins().send54(100));
-    onTap(this.btn_all1, () => BagModel.ins().send54(ALL));
+    const { btn_ten1, btn_fifty1, btn_hundred1, btn_all1 } = this;
+    lots(
+      [
+        [btn_ten1, 10],
+        [btn_fifty1, 50],
+        [btn_hundred1, 100],
+        [btn_all1, ALL],
+      ],
+      (lot) => BagModel.ins().send54(lot),
+    );
     BagModel.ins().send52();
   }
 

@@ -22,30 +22,28 @@ const Exchange = { CONDITION: 42965, SMALL: 297, FULL: 298 } as const;
 
 const heldOf = ({ itemid }: Row): number => gd.zanZhu.heldToGive(itemid);
 
+interface TakenBack {
+  row: Row;
+  hand(): void;
+}
+
 /** Something that is taken back for points. */
-class TakeBackRow extends skinned(ItemRenderer<Row>, 'TakeBackRowSkin') {
+class TakeBackRow extends skinned(ItemRenderer<TakenBack>, 'TakeBackRowSkin') {
   private readonly dots = new ViewHint();
-  private readonly asking = new Asking();
 
   constructor() {
     super();
-    onTap(this.btn_recycle, () => this.hand());
+    onTap(this.btn_recycle, () => this.data?.hand());
     this.own(() => this.dots.dispose());
   }
 
-  private hand(): void {
-    const { data } = this;
-    const held = data ? heldOf(data) : 0;
-    if (data && held > 0) this.asking.ask(data.id, () => BagModel.ins().send48(data.id), `${held}`);
-  }
-
   protected override dataChanged(): void {
-    const { data } = this;
-    if (!data) return;
-    const held = heldOf(data);
-    const reward = itemCount(data.reward);
-    this.item.data = rewardCells(`${data.itemid}#1`)[0] ?? null;
-    this.txt_title.textFlow = Html.toEle(colouredName(data.itemid));
+    if (!this.data) return;
+    const { row } = this.data;
+    const held = heldOf(row);
+    const reward = itemCount(row.reward);
+    this.item.data = rewardCells(`${row.itemid}#1`)[0] ?? null;
+    this.txt_title.textFlow = Html.toEle(colouredName(row.itemid));
     this.txt_reward.text = `${reward?.count ?? 0}个${nameOf(reward?.itemId ?? 0)}`;
     this.txt_held.text = `拥有：${held}`;
     this.txt_held.textStyle = held > 0 ? 'good' : 'hint';
@@ -69,20 +67,28 @@ export class TakeBackPage extends skinned(UIBase, 'TakeBackPageSkin') {
       const isFull = checkCondition(cm.global[Exchange.CONDITION]?.value);
       uim.showOrHide(isFull ? Exchange.FULL : Exchange.SMALL);
     });
-    onTap(this.btn_yiJianHuiShou, () => {
-      const held = this.shown.filter((row) => heldOf(row) > 0);
-      // Nobody gives away in a lump what he should wear.
-      const ids = held.filter(({ itemid }) => !isItemShowArrow({ itemId: itemid })).map(({ id }) => id);
-      if (ids.length > 0) this.asking.ask('all', () => BagModel.ins().send56(ids), ids.join());
-      else if (held.length > 0) ncm.err('比身上的好，要回收请单独点');
-    });
+    onTap(this.btn_yiJianHuiShou, () => this.asking.once(() => this.handAll()));
+  }
+
+  private hand(row: Row): void {
+    const held = heldOf(row);
+    if (held > 0) this.asking.ask(row.id, () => BagModel.ins().send48(row.id), `${held}`);
+  }
+
+  private handAll(): void {
+    const held = this.shown.filter((row) => heldOf(row) > 0);
+    // Nobody gives away in a lump what he should wear.
+    const ids = held.filter(({ itemid }) => !isItemShowArrow({ itemId: itemid })).map(({ id }) => id);
+    if (ids.length > 0) this.asking.ask('all', () => BagModel.ins().send56(ids), ids.join());
+    else if (held.length > 0) ncm.err('比身上的好，要回收请单独点');
   }
 
   protected override draw(): void {
     this.shown = inOrder(cm.rmbHuiShou)
       .filter(({ condition }) => checkCondition(condition))
       .toSorted((a, b) => Number(heldOf(b) > 0) - Number(heldOf(a) > 0) || a.sort - b.sort);
-    this.list.show(this.shown);
+    // What was handed in makes room for the next: a double tap gives away one.
+    this.list.show(this.shown.map((row) => ({ row, hand: () => this.asking.once(() => this.hand(row)) })));
     this.held.show(itemCount(this.shown[0]?.reward)?.itemId ?? 0);
   }
 }

@@ -43,13 +43,19 @@ it('takes back what is held and listed, and nothing else', async () => {
   game.sent();
   const button = (row: number): Container =>
     (page.list.rowOf(row) as unknown as TakeBackPage & { btn_recycle: Container }).btn_recycle;
-  expect(page.list.dataProvider?.source.map((row) => (row as { id: number }).id)).toEqual([2, 1]);
+  expect(page.list.dataProvider?.source.map((one) => (one as { row: { id: number } }).row.id)).toEqual([
+    2, 1,
+  ]);
   game.tap(button(1));
   game.tap(button(0));
+  // It is gone, and the next thing stands in its place before the double tap is over.
+  fillBag(BLADE);
+  game.stage.step(200);
   game.tap(button(0));
   expect(game.sent()).toEqual([[10048, 2]]);
+  game.stage.step(400);
   game.tap(page.btn_yiJianHuiShou);
-  expect(game.sent()).toEqual([[10056, [2]]]);
+  expect(game.sent()).toEqual([[10056, [1]]]);
 });
 
 it('never gives back in a lump what is insured or better than what is worn', async () => {
@@ -96,8 +102,7 @@ it.each([
   const window = game.open<ZanZhuDuiHuanPop>(FULL);
   game.receive(10053, { recharge: yuan, yuanBao: done });
   game.sent();
-  game.tap(window.btn_ten1);
-  game.tap(window.btn_ten2);
+  for (const button of [window.btn_ten1, window.btn_ten1, window.btn_ten2]) game.tap(button);
   expect(game.data.notices).toEqual([notice, notice2].filter(Boolean));
   expect(game.sent()).toEqual(
     notice
@@ -114,6 +119,7 @@ it('leaves the tests of the small exchange to the server', async () => {
   const window = game.open<ZanZhuDuiHuanMinPop>(SMALL);
   game.sent();
   game.tap(window.btn_hundred1);
+  game.stage.step(500);
   game.tap(window.btn_all1);
   expect(game.sent()).toEqual([
     [10054, 100],

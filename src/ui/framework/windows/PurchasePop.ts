@@ -7,7 +7,7 @@ import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm, uim } from '#registry';
+import { cm, gd, ncm } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 import { marquee } from '../widgets/ScrollerLabel';
 
@@ -115,8 +115,7 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
       if (gd.bag.hasSource(chosen.coin)) gd.bag.showLack(chosen.coin);
     } else {
       chosen.buy(count);
-      this.shield(this.btn_buy, uim.layers.noticeLayer);
-      this.closeUI();
+      this.closeBehind(this.btn_buy);
     }
   }
 }

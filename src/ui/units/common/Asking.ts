@@ -4,10 +4,20 @@ type Key = string | number;
 
 /** An answer that has not come by then is not waited for. */
 const PATIENCE = 3000;
+/** So soon after a tap the next one is the second half of a double tap. */
+const DOUBLE_TAP = 400;
 
 /** Asks the server one thing at a time for a key, so that a double tap buys nothing twice. */
 export class Asking {
   private readonly asked = new Map<Key, { until: number; state: string }>();
+  private tapped = -DOUBLE_TAP;
+
+  /** Does what a tap wants, once for a double tap: however fast the answer was, and whatever lies under the finger by then. */
+  once(act: () => void): void {
+    if (clock.now < this.tapped + DOUBLE_TAP) return;
+    this.tapped = clock.now;
+    act();
+  }
 
   /** `state` is how the thing stands now: once it stands otherwise, the server has answered. */
   ask(key: Key, send: () => void, state = ''): void {
