@@ -2,6 +2,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
+import { Instance } from '../../world/Instance';
 import { ofHero } from '../../world/ofHero';
 import { enterInstance } from '../instances/entries';
 import { state } from './shapes';
@@ -16,6 +17,8 @@ function enter(hero: Hero): void {
   const row = content.tables.heaven[heaven.cid];
   const seconds = row ? heaven.mapCreateTime + row.mapExist - hero.world.seconds() : 0;
   if (!row || seconds <= 0) return hero.warn('元宝天堂已经关闭');
+  // Who is there already doesn't get a fresh boss.
+  if (hero.place instanceof Instance && hero.place.rules.id === row.id && !hero.place.isOver) return;
   enterInstance(hero, row.id, {
     seconds,
     won(winner) {

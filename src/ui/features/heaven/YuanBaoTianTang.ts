@@ -2,12 +2,13 @@ import type { RowOf } from '#config/tables';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
+import { secondsLeft } from '#logic/time/server';
 import { entries, fields, lists, numberAt, toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 
 const ACTIVITY = 19858;
@@ -36,7 +37,7 @@ export class YuanBaoTianTang1 extends skinned(PopUpBase<number>, 'YuanBaoTianTan
     onTap(this.btn_goFight, () => {
       const { row } = this;
       if (!row) return;
-      ActivityModel.ins().send219(ACTIVITY, row.id);
+      goToHeaven(() => ActivityModel.ins().send219(ACTIVITY, row.id));
       this.closeUI();
       uim.hide(BAG);
     });
@@ -54,3 +55,16 @@ export class YuanBaoTianTang1 extends skinned(PopUpBase<number>, 'YuanBaoTianTan
 
 /** The ticket's name, by the heaven that stands. */
 export const ticketOf = (cid: number): number => numberAt(cm.heaven[cid]?.useItem, 0);
+
+/** The server second at which the heaven that stands is over. */
+export function heavenEnd(): number {
+  const { cid, mapCreateTime } = gd.activity;
+  return mapCreateTime + (cm.heaven[cid]?.mapExist ?? 0);
+}
+
+/** Asks for the way there, unless the hero has gone it already. */
+export function goToHeaven(ask: () => void): void {
+  const isThere = cm.duplicate[gd.activity.cid]?.mapId === gd.map.curMapId;
+  if (isThere && secondsLeft(heavenEnd()) > 0) ncm.err('您已经在天堂里了');
+  else ask();
+}

@@ -6,7 +6,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
-import { ticketOf } from './YuanBaoTianTang';
+import { goToHeaven, heavenEnd, ticketOf } from './YuanBaoTianTang';
 
 const ACTIVITY = 19858;
 const PLACE = { x: 200, phone: 280, desktop: 356 };
@@ -18,13 +18,12 @@ export class YuanBaoTianTangEnter extends skinned(UIBase, 'YuanBaoTianTangEnterS
   protected override myCreated(): void {
     super.myCreated();
     this.txt_time.over = () => void (this.visible = false);
-    onTap(this, () => ActivityModel.ins().send220(ACTIVITY));
+    onTap(this, () => goToHeaven(() => ActivityModel.ins().send220(ACTIVITY)));
   }
 
   protected override draw(): void {
-    const { cid, mapCreateTime } = gd.activity;
-    this.txt_name.text = cm.item[ticketOf(cid)]?.[ItemColumn.name2] ?? '';
-    this.txt_time.until(mapCreateTime + (cm.heaven[cid]?.mapExist ?? 0));
+    this.txt_name.text = cm.item[ticketOf(gd.activity.cid)]?.[ItemColumn.name2] ?? '';
+    this.txt_time.until(heavenEnd());
   }
 
   override onResize(): void {
