@@ -158,7 +158,7 @@ test('a floor counts when it is beaten, not when the time is up or the hero was 
   expect(climbed, "the tower's fund hears of it").toContain(1);
 });
 
-test('whoever falls in the formation realm has lost the level, and may try again at once', async () => {
+test('whoever falls in the formation realm may try again at once; what a level gives a day is not lost', async () => {
   const challenge = (): void => player.send(TongtianroadModel, 9, {});
   challenge();
   await player.arrive();
@@ -170,6 +170,10 @@ test('whoever falls in the formation realm has lost the level, and may try again
   expect(hero().isDead).toBe(false);
   await slayAll();
   expect(await player.next(TongtianroadModel, 11)).toEqual({ configId: 1, success: 1 });
+  obey(sandbox.world, { do: 'day', count: 1 });
+  await player.pass(100);
+  const mails = await player.all(EmailModel, 4);
+  expect(mails.find(({ title }) => title === '灵境每日奖励补发')?.items).toBe('1#1000');
 });
 
 test('in the pit each place has its prize, which is the one that the result shows', async () => {

@@ -2,6 +2,7 @@ import { numbers } from '#logic/text/joined';
 import { DailyduplicateModel } from '#net/models/DailyduplicateModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { artifacts } from '../../world/artifacts';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -10,6 +11,8 @@ import { enterInstance, entriesOf, payOut, spendEntry } from './entries';
 // ---- the library: a side hall and a main hall, once a day each
 
 const HALLS = [76, 77];
+/** The level of artifacts from which a hall can be swept. */
+const SWEEPS_FROM = 4;
 
 const halls = () =>
   Object.values(content.tables.duplicate).filter(({ duplicateType }) => HALLS.includes(duplicateType));
@@ -29,6 +32,7 @@ on(DailyduplicateModel, 11, (hero, { instanceId, sweep }) => {
   const hall = halls().find(({ id }) => id === instanceId);
   if (!hall) return hero.warn('没有这个副本');
   if (!sweep) enterInstance(hero, hall.id);
+  else if (artifacts(hero).level < SWEEPS_FROM) return hero.warn('法器等级不足');
   else if (spendEntry(hero, hall)) payOut(hero, hall);
   else return;
   tell(hero, sweep);

@@ -139,7 +139,12 @@ function tellRealm(hero: Hero): void {
 }
 on(TongtianroadModel, 7, tellRealm);
 when('dawned', (hero) => {
-  realms(hero).today.clear();
+  const { today } = realms(hero);
+  const left = Object.values(content.tables.zhenFaMiJing).filter(
+    ({ id, level }) => level <= levelOf(hero) && !today.has(id),
+  );
+  sendLeftovers(hero, '灵境每日', left.flatMap(({ dailyrewards }) => dailyrewards || []).join('&'));
+  today.clear();
   tellRealm(hero);
 });
 
