@@ -24,15 +24,28 @@ const MONTH = 30 * DAY;
 const points = ofHero((hero) => ({ count: 50, since: hero.world.seconds(), cardUntil: 0, isAway: false }));
 const hasCard = (hero: Hero): boolean => points(hero).cardUntil > hero.world.seconds();
 
+/** Adds points as far as there is room for them. What a card has brought stays when it ends. */
+function add(hero: Hero, more: number, withCard = hasCard(hero)): void {
+  const held = points(hero);
+  const cap = toNumber(setting(withCard ? IdleRule.CARD_CAP : IdleRule.CAP));
+  held.count = Math.max(held.count, Math.min(cap, held.count + more));
+}
+
+function collectUntil(hero: Hero, second: number, withCard: boolean): void {
+  const held = points(hero);
+  const [online, away] = fields(setting(withCard ? IdleRule.CARD_RATES : IdleRule.RATES), '&');
+  const [interval = 60, each = 0] = numbers(held.isAway ? away : online);
+  const times = Math.max(0, Math.floor((second - held.since) / interval));
+  add(hero, times * each, withCard);
+  held.since += times * interval;
+}
+
 /** Brings the points up to now. What has begun of a further interval goes on. */
 function collect(hero: Hero): void {
-  const held = points(hero);
-  const [online, away] = fields(setting(hasCard(hero) ? IdleRule.CARD_RATES : IdleRule.RATES), '&');
-  const [interval = 60, each = 0] = numbers(held.isAway ? away : online);
-  const cap = toNumber(setting(hasCard(hero) ? IdleRule.CARD_CAP : IdleRule.CAP));
-  const times = Math.floor((hero.world.seconds() - held.since) / interval);
-  held.count = Math.min(cap, held.count + times * each);
-  held.since += times * interval;
+  const now = hero.world.seconds();
+  const { cardUntil } = points(hero);
+  collectUntil(hero, Math.min(now, cardUntil), true);
+  if (cardUntil <= now) collectUntil(hero, now, false);
 }
 
 /** From now on they grow at another rate. */
@@ -54,12 +67,10 @@ function tellPoints(hero: Hero): void {
 }
 on(GuajiModel, 1, tellPoints);
 
-/** Points for what a hero has done, as far as there is room for them. */
+/** Points for what a hero has done. */
 export function givePoints(hero: Hero, more: number): void {
   collect(hero);
-  const held = points(hero);
-  const cap = toNumber(setting(hasCard(hero) ? IdleRule.CARD_CAP : IdleRule.CAP));
-  held.count = Math.max(held.count, Math.min(cap, held.count + more));
+  add(hero, more);
   tellPoints(hero);
   hero.inform(`活跃点 +${more}`);
 }

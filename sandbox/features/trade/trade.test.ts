@@ -41,7 +41,7 @@ const POTION = 101;
 const SWORD = 11012;
 const COLLAR = 5301;
 const INGOTS = 20;
-const OFFLINE_PLAY = 1203;
+const [OFFLINE_PLAY, IDLE_CARD] = [1203, 1204];
 /** Five a week. */
 const [WEEKLY_GOODS, WEEKLY_ITEM] = [32004, 5635];
 const [LOCK, CONFIRM] = [1, 2];
@@ -422,6 +422,14 @@ test('points and spoils of those who are away come by the clock', async () => {
   ann.send(GuajiModel, 1, {});
   // Ten for every second minute; who is there gets twice as many.
   expect(await ann.next(GuajiModel, 3)).toMatchObject({ activePoint: 50 + 300 });
+  // What a card has brought stays when it ends.
+  happened('paid', hero, IDLE_CARD);
+  await ann.next(GuajiModel, 3);
+  happened('lost', hero);
+  sandbox.world.skip(31);
+  happened('entered', hero);
+  ann.send(GuajiModel, 1, {});
+  expect(await ann.next(GuajiModel, 3)).toMatchObject({ activePoint: 1200 });
 });
 
 test('spins of the roulette that a day leaves can still be made on the next one', async () => {
