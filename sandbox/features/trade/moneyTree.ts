@@ -75,7 +75,7 @@ on(YaoqianshuModel, 3, (hero) => {
   const row = content.tables.yaoqianshu[tree.level];
   if (!row || today.usedCount >= TOTAL.totalCount) return hero.warn('次数不足');
   if (today.usedFreeCount < TOTAL.totalFreeCount) today.usedFreeCount++;
-  else if (!hero.pays(`${row.cost1}|${row.cost2}`)) return;
+  else if (!hero.bag.pay(row.cost1) && !hero.pays(row.cost2)) return;
   today.usedCount++;
   hero.gain(COINS.item, hero.world.whole(COINS.least, COINS.most) * tree.level);
   tree.point += hero.world.whole(POINTS.least, POINTS.most);

@@ -92,6 +92,8 @@ export class FreeVipPage extends skinned(UIBase, 'FreeVipPageSkin') {
       data.find(({ paygiftState }) => paygiftState === State.READY) ??
       data[0];
     this.tabs.chosen = level?.cfg.id;
+    // Its gift may stand where the player has just activated another level.
+    this.gift.orders.moved();
   }
 
   protected override draw(): void {

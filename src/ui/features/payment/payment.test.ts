@@ -169,6 +169,14 @@ it('activates the next level by itself once, then at a tap', async () => {
   expect(game.sent()).toEqual([[267004]]);
   game.tap(page.deal.btn);
   expect(game.sent()).toEqual([[267004]]);
+  // The level's gift stands in the button's place now: a double tap doesn't buy it.
+  fillBag({ itemId: STONE, count: 3 });
+  member(2, 0, [1], [1]);
+  game.stage.settle();
+  const buy = () => (game.tap(page.gift.btn_buy!), game.sent());
+  expect(buy()).toEqual([]);
+  game.stage.step(500);
+  expect(buy()).toEqual([[267006, 2]]);
 });
 
 it('activates a card whose item is held, and leads to the recharge page for others', async () => {
