@@ -58,6 +58,13 @@ function partingOf(one: Hero, other: Hero): string {
   return other.isDead ? `${other.name}倒下了` : '你们离得太远了';
 }
 
+/** Tells both why there is no trade. */
+function part(hero: Hero, partner: Hero): false {
+  if (!hero.isAway) hero.warn(partingOf(hero, partner));
+  if (!partner.isAway) partner.warn(partingOf(partner, hero));
+  return false;
+}
+
 on(TradeModel, 1, (hero, { uid }) => {
   const whom = hero.world.find(uid);
   if (!whom || whom.place !== hero.place) return hero.warn('对方不在附近');
@@ -89,14 +96,7 @@ function answer(hero: Hero, asker: Hero | undefined, said: number): void {
   if (said !== TradeAnswer.YES) return asker.warn(`${hero.name}拒绝了交易`);
   if (!canMeet(hero, asker) || trades.has(hero) || trades.has(asker)) return hero.warn('现在不能交易');
   const watch = () => {
-    if (canMeet(hero, asker)) return;
-    for (const [one, other] of [
-      [asker, hero],
-      [hero, asker],
-    ] as const) {
-      if (!one.isAway) one.warn(partingOf(one, other));
-    }
-    end(hero);
+    if (!canMeet(hero, asker)) end(hero, part(hero, asker));
   };
   const trade: Trade = {
     sides: [newSide(asker), newSide(hero)],
@@ -209,7 +209,8 @@ function hasRoom(own: Side, other: Side): boolean {
 /** Everything changes hands at once, or nothing does. */
 function settle(one: Side, other: Side): boolean {
   const [full] = [one, other].filter((side) => !hasRoom(side, side === one ? other : one));
-  const isSound = canMeet(one.hero, other.hero) && holds(one) && holds(other);
+  if (!canMeet(one.hero, other.hero)) return part(one.hero, other.hero);
+  const isSound = holds(one) && holds(other);
   if (!isSound || full) {
     for (const { hero } of [one, other]) {
       const whose = hero === full?.hero ? '你' : full?.hero.name;

@@ -4,6 +4,7 @@ import type { Reply } from '#net/defineModel';
 import { FriendModel } from '#net/models/FriendModel';
 import type { Long } from '#platform/Long';
 import { DataBase } from '../DataBase';
+import { tellNewcomer } from './askers';
 
 type Person = NonNullable<Reply<typeof FriendModel, 8>[number]>;
 type Lists = Record<(typeof LISTS)[number], Person[]>;
@@ -44,7 +45,9 @@ export class FriendData extends DataBase implements Lists {
   }
 
   setApplyList(people: Reply<typeof FriendModel, 8>): void {
-    this.applyList = present(people);
+    const all = present(people);
+    tellNewcomer(this.applyList, all, '想加你为好友', ({ name }) => name);
+    this.applyList = all;
     this.sendNotif(345);
   }
 

@@ -7,6 +7,7 @@ import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
+import { tellNewcomer } from './askers';
 
 type Group<N extends keyof (typeof GroupModel)['replies']> = Reply<typeof GroupModel, N>;
 type Member = NonNullable<Group<2>['playerBeans'][number]>;
@@ -64,13 +65,17 @@ export class GroupData extends DataBase {
   }
 
   applyUpdate(applicants: Group<5>): void {
-    this.applyInfor = present(applicants);
+    const all = present(applicants);
+    tellNewcomer(this.applyInfor, all, '申请加入队伍', ({ playerName }) => playerName);
+    this.applyInfor = all;
     this.sendNotif(348);
     this.sendNotif(352, this.applyInfor.length > 0);
   }
 
   invitationUpdate(invitations: Group<11>): void {
-    this.invitations = present(invitations);
+    const all = present(invitations);
+    tellNewcomer(this.invitations, all, '邀请你加入队伍', ({ playerName }) => playerName);
+    this.invitations = all;
     this.endWait?.();
     const isInvited = this.invitations.length > 0;
     if (isInvited) {

@@ -4,6 +4,7 @@ import type { Reply } from '#net/defineModel';
 import { TradeModel, TradeState } from '#net/models/TradeModel';
 import { gd, ncm, uim } from '#registry';
 import { DataBase } from '../DataBase';
+import { tellAsker } from '../social/askers';
 
 type Trade<N extends keyof (typeof TradeModel)['replies']> = Reply<typeof TradeModel, N>;
 
@@ -23,6 +24,7 @@ export class TradeData extends DataBase {
 
   invitUpdate(invitation: Trade<2>): void {
     this.invitator = invitation;
+    tellAsker(invitation.name, '邀请你交易');
     this.sendNotif(355, Math.max(0, secondsLeft(invitation.endTime)));
   }
 
@@ -42,11 +44,15 @@ export class TradeData extends DataBase {
   }
 
   end(done: number): void {
+    this.close(done ? '交易完成' : '交易已取消');
+  }
+
+  private close(outcome: string): void {
     this.tradeTargetUid = '';
     this.tradeClose = true;
     uim.hide(TRADE_WINDOW);
     gd.bag.clearTrade();
-    ncm.show(done ? '交易完成' : '交易已取消');
+    ncm.show(outcome);
     this.sendNotif(357);
   }
 
@@ -54,7 +60,9 @@ export class TradeData extends DataBase {
   override askAnew(): void {
     super.askAnew();
     if (!this.tradeTargetUid) return;
+    // Whoever was lost after a confirmation may have missed the end of it.
+    const mayBeDone = Object.values(this.tradeState).includes(TradeState.CONFIRMED);
     TradeModel.ins().send6(TradeState.GONE);
-    this.end(0);
+    this.close(mayBeDone ? '交易已结束，请查看背包' : '交易已取消');
   }
 }

@@ -1,13 +1,13 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { StoreModel } from '#net/models/StoreModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { gd } from '#registry';
+import { gd, ncm } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 import { record } from '#net/fields';
 import { BourseModel, AuctionList } from '#net/models/BourseModel';
-import { TradeModel } from '#net/models/TradeModel';
+import { TradeModel, TradeState } from '#net/models/TradeModel';
 import { bagItem } from '#net/records/items';
 import { blank } from '../../../sandbox/server/blank';
 
@@ -139,6 +139,17 @@ it('a trade knows its partner until it is over; an invitation that has run out h
   expect([left, gd.trade.tradeTargetUid, gd.trade.tradeState]).toEqual([[5, 0], '66', { 66: 1 }]);
   hero.receive(TradeModel, 8, 1);
   expect([gd.trade.tradeTargetUid, gd.trade.tradeClose, hero.windows[0]?.[0]]).toEqual(['', true, 543]);
+});
+
+it('who was lost after a confirmation is not told that the trade was cancelled', () => {
+  const show = vi.spyOn(ncm, 'show');
+  const partner = { uid: long(66), name: '甲' };
+  for (const state of [TradeState.LOCKED, TradeState.CONFIRMED]) {
+    hero.receive(TradeModel, 7, partner);
+    hero.receive(TradeModel, 5, { uid: partner.uid, state });
+    gd.trade.askAnew();
+  }
+  expect(show.mock.calls).toEqual([['交易已取消'], ['交易已结束，请查看背包']]);
 });
 
 describe('the auction house', () => {

@@ -74,7 +74,7 @@ export const ofPeople = {
   deal: {
     name: 'deal',
     tip: '交易邀请',
-    icon: 'menu_auction',
+    icon: 'menu_trade',
     on: [355],
     event: true,
     shown: () => true,
