@@ -296,12 +296,12 @@ test('where nobody is left the automatic fight goes on to the next monsters that
 test('the automatic fight looks for those first whom the task is after', () => {
   world.enter(1, 50, 50);
   Object.assign(gd.task, { pursued: { id: 1, state: TaskState.Accepted, goalDataList: [] } });
-  world.receive(MapModel, 3, monster(20, BOAR, 52, 50));
+  world.receive(MapModel, 3, monster(20, BOAR, 47, 50));
   world.receive(MapModel, 3, monster(21, TYRANT, 55, 50));
   gd.arpgInst.setAutoFight(1);
   for (let i = 0; i < 100 && world.requests(FightModel, 1).length === 0; i++) world.step(50);
   expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(21) }]);
-  world.receive(MapModel, 8, id(20));
+  // Without them he doesn't go after others, but to where they live.
   world.receive(MapModel, 8, id(21));
   world.step(3000);
   expect(world.hero.pathArr.at(-1)).toEqual([50, 74]);

@@ -10,7 +10,7 @@ import type { Player } from '../entity/Player';
 import { chooseSkill } from '../fight/chooseSkill';
 import { ArpgAI } from './ArpgAI';
 import { remindFirstDrop } from './firstDrop';
-import { HuntingGrounds, isPrey } from './huntingGrounds';
+import { HuntingGrounds, isAmong, isPrey } from './huntingGrounds';
 import { isWanted } from './pickUp';
 import { taskPlants, taskPrey } from './taskPrey';
 import { distance, nearest, nearestEnemy, nearestKnownEnemy } from './targets';
@@ -21,6 +21,8 @@ const REST = 1000;
 const GIVEN_UP_FOR = 4000;
 /** Where a field is empty he waits this long before he looks for another. */
 const PATIENCE = 1500;
+/** Whoever is so near has come for him. */
+const BESIDE = { WHILE_GATHERING: 1, WHILE_HUNTING: 2 } as const;
 /** Cells that he goes out of his way for what is buried, and a while before he tries again where he was disturbed. */
 const [DETOUR, DIG_PAUSE] = [8, 8000];
 /** The server's word on what he wants to gather is due within this time. */
@@ -166,23 +168,28 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   /** Whom he fights next: the boss first for which he has come, then those whom his task is after. */
   protected nextTarget(hero: Player): Entity | undefined {
     const monsters = Object.values(emIns.getAllMonster()).filter((monster) => !this.isGivenUp(monster));
-    if (this.plants().length > 0) {
-      return nearestEnemy(
+    const beside = (reach: number) =>
+      nearestEnemy(
         hero,
-        monsters.filter((monster) => distance(hero, monster) <= 1),
+        monsters.filter((monster) => distance(hero, monster) <= reach),
       );
-    }
+    if (this.plants().length > 0) return beside(BESIDE.WHILE_GATHERING);
     const beyond = () => monsters.filter(({ monsterObject }) => isPrey(monsterObject?.config));
     const among = (kinds: readonly number[]): Monster[] =>
       kinds.length > 0
         ? monsters.filter(({ monsterObject }) => kinds.includes(monsterObject?.monsterid ?? 0))
         : [];
-    return (
-      nearestKnownEnemy(hero, among([gd.arpgInst.soughtBoss])) ??
-      nearestEnemy(hero, among(taskPrey())) ??
-      nearestEnemy(hero, monsters) ??
-      nearestKnownEnemy(hero, beyond())
-    );
+    const wanted =
+      nearestKnownEnemy(hero, among([gd.arpgInst.soughtBoss])) ?? nearestEnemy(hero, among(taskPrey()));
+    if (wanted) return wanted;
+    // Others would lead him away from where his task is.
+    if (this.isAtTask(hero)) return beside(BESIDE.WHILE_HUNTING);
+    return nearestEnemy(hero, monsters) ?? nearestKnownEnemy(hero, beyond());
+  }
+
+  /** Whom his task wants hunted lives here. */
+  protected isAtTask(hero: Player): boolean {
+    return isAmong(hero, taskPrey());
   }
 
   /** Nobody is left to fight here. */

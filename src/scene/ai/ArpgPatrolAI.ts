@@ -126,6 +126,10 @@ export class ArpgPatrolAI extends ArpgFirstPlayerAI {
     return [];
   }
 
+  protected override isAtTask(): boolean {
+    return false;
+  }
+
   /** Where nobody is left the patrol has its own ways: it jumps, and then takes the next map. */
   protected override search(): void {}
 

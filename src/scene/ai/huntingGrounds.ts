@@ -26,6 +26,18 @@ export const isPrey = (monster: MonsterRow): boolean =>
     ? isOrdinary(monster) && monster!.showLevel <= gd.player.level + DARING
     : !!monster && !monster.gather;
 
+/** Cells within which the hero belongs to a hunting ground. */
+const GROUND = 24;
+
+/** Whether the hero is where ordinary monsters of some kinds live. */
+export const isAmong = ({ gameObject: { gridX, gridY } }: Player, kinds: readonly number[]): boolean =>
+  !!cm.mongen[gd.map.curMapId]?.some(
+    ({ x, y, mid }) =>
+      kinds.includes(mid) &&
+      isOrdinary(cm.monster[mid]) &&
+      Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) <= GROUND,
+  );
+
 /** Knows where the monsters of a map live, and where the hero has already looked for them. */
 export class HuntingGrounds {
   private readonly visited = new Map<object, number>();
