@@ -57,6 +57,7 @@ const tables = {
     5: { id: 5, count: 3, aim: 2, param: `${TYRANT}` },
     6: { id: 6, count: 2, aim: 10, param: `${HERB}` },
   },
+  duplicate: { 7: { duplicateType: 5 } },
   global: { 45509: { value: `${PICKUP_CARD};0` }, 90002: { value: '201#202&203&204#205' } },
   item: Object.fromEntries(
     Object.entries({ 201: '60#0', 202: '60#0', 203: '40%#40%', 204: '0#150', 205: '220#0' }).map(
@@ -113,6 +114,17 @@ test('whom the hero may strike follows the attack mode; companions share the fat
   expect(prey(FightMode.GUILD)).toEqual([10, 11, 13, 20, 23, 24]);
   expect(prey(FightMode.GOOD_AND_EVIL)).toEqual([13, 20]);
   expect(prey(FightMode.ALL)).toEqual([10, 11, 12, 13, 20, 23, 24]);
+});
+
+test('the gate of a castle is out of bounds for the guild that holds it', () => {
+  world.enter(1, 50, 50, { unionName: '灯火盟' });
+  world.receive(MapModel, 3, monster(20, LORD, 50, 51));
+  gd.arpgInst.cfgId = 7;
+  const mayStrike = (holder: string): boolean => {
+    Object.assign(gd, { union: { skbUnionName: holder } });
+    return canAttack(world.hero, emIns.getEntity('20')!);
+  };
+  expect([mayStrike('听雨楼'), mayStrike('灯火盟')]).toEqual([true, false]);
 });
 
 test('a weak hero drinks what he carries, the best first, and breaks a stone when that does not help', () => {

@@ -1,6 +1,8 @@
-import { emIns, gd } from '#registry';
+import { HomeRightActiveType } from '#logic/maps/HomeRightActiveType';
+import { cm, emIns, gd } from '#registry';
 import type { Entity } from './entity/Entity';
 import { EntityKind } from './EntityKind';
+import type { MonsterObject } from './record/MonsterObject';
 import type { PlayerObject } from './record/PlayerObject';
 
 /** Whom the hero's attacks may strike. Modes 5 and 6 are not in use. */
@@ -18,7 +20,7 @@ export const FightMode = {
 /** From this value on a name is coloured, and its bearer fair game for the righteous. */
 const EVIL = 100;
 /** Types of monsters. A player's skill has called the second; the first with an owner is the cart that he escorts. */
-const [ORDINARY, SUMMONED] = [1, 10];
+const [ORDINARY, BOSS, SUMMONED] = [1, 4, 10];
 
 /** Whether the hero and another player fight on one side in a mode. */
 export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number): boolean {
@@ -42,12 +44,20 @@ export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number):
   }
 }
 
+/** The gate of the castle that the hero's own guild holds. */
+const isOwnGate = ({ unionName }: PlayerObject, { config }: MonsterObject): boolean =>
+  config?.type === BOSS &&
+  cm.duplicate[gd.arpgInst.cfgId]?.duplicateType === HomeRightActiveType.sbk &&
+  unionName !== '' &&
+  unionName === gd.union.skbUnionName;
+
 /** Whether the hero may attack an entity now. */
 export function canAttack(hero: Entity, target: Entity, mode = gd.arpgInst.fightModel): boolean {
   const { fighterObject, playerObject, monsterObject } = target;
   if (target === hero || !fighterObject || fighterObject.isDead || !hero.playerObject) return false;
   if (playerObject) return !playerObject.invisible && !isFriend(hero.playerObject, playerObject, mode);
   if (!monsterObject || monsterObject.config?.gather || monsterObject.config?.canselect) return false;
+  if (isOwnGate(hero.playerObject, monsterObject)) return false;
   const isCompanion = monsterObject.type === EntityKind.MINION || monsterObject.config?.type === SUMMONED;
   const owner = monsterObject.ownerId;
   if (owner.equals(hero.realUid)) return false;
