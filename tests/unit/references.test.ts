@@ -170,3 +170,20 @@ it('links lead to pages that stand', async () => {
   });
   expect(problems.map(({ message }) => message)).toEqual([]);
 });
+
+it('what opens with a level says so, and comes while heroes still grow', () => {
+  const GROWN = 70;
+  const { open_level, activebuttons, conditions } = tables as {
+    open_level: Record<string, Record<string, { openCondition: string; tips: string }>>;
+    activebuttons: Record<string, RowOf<'activebuttons'>>;
+    conditions: Record<string, RowOf<'conditions'>>;
+  };
+  const levelOf = (condition: string): string => conditions[condition]?.conditionParam ?? '';
+  const gates = Object.values(open_level).flatMap((pages) => Object.values(pages));
+  expect(gates.filter(({ openCondition, tips }) => !tips.includes(`${levelOf(openCondition)}级开`))).toEqual(
+    [],
+  );
+  const doors = Object.values(activebuttons).filter(({ showCondition }) => showCondition);
+  const late = doors.filter(({ showCondition }) => !(Number(levelOf(showCondition)) <= GROWN));
+  expect(late.map(({ name }) => name)).toEqual([]);
+});
