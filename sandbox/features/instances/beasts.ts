@@ -17,6 +17,8 @@ const challenges = ofHero(() => ({
   /** Since when each group is open to him. */
   opened: new Map<number, number>(),
   cleared: new Set<number>(),
+  /** Groups whose prize was won in time: it waits for him. */
+  complete: new Set<number>(),
   claimed: new Set<number>(),
   prompt: 0,
 }));
@@ -30,15 +32,14 @@ const groups = (): (readonly [group: number, steps: Step[]])[] =>
 const isOpen = (hero: Hero, steps: Step[]): boolean => missing(hero, steps[0]!.startCondition) === undefined;
 
 function tell(hero: Hero): void {
-  const { opened, cleared, claimed } = challenges(hero);
-  const isCleared = ({ duplicateid }: Step) => cleared.has(duplicateid);
+  const { opened, cleared, complete, claimed } = challenges(hero);
   for (const [group, steps] of groups())
     if (!opened.has(group) && isOpen(hero, steps)) opened.set(group, Math.floor(hero.world.midnight / 1000));
   hero.send(XiongshouModel, 3, {
     duplicate: [...cleared],
     reward: [...claimed],
     startTime: [...opened].map(([key, value]) => ({ key, value })),
-    complete: groups().map(([key, steps]) => ({ key, value: Number(steps.every(isCleared)) })),
+    complete: [...complete].map((key) => ({ key, value: 1 })),
   });
 }
 on(XiongshouModel, 1, tell);
@@ -50,12 +51,14 @@ when('levelled', (hero) => {
 
 onInstance(BEASTS, ({ id }) => ({
   won(hero) {
-    const { cleared } = challenges(hero);
+    const { opened, cleared, complete } = challenges(hero);
     const step = groups()
       .flatMap(([, steps]) => steps)
       .find(({ duplicateid }) => duplicateid === id);
     if (step && !cleared.has(id)) hero.gainAll(step.reward);
     cleared.add(id);
+    const end = step ? (opened.get(step.type) ?? 0) + step.time : 0;
+    if (step?.victoryReward && hero.world.seconds() <= end) complete.add(step.type);
   },
   tells(hero, isWon) {
     if (isWon) hero.send(XiongshouModel, 4, WON);
@@ -63,12 +66,13 @@ onInstance(BEASTS, ({ id }) => ({
 }));
 
 on(XiongshouModel, 2, (hero, { beastId }) => {
-  const { cleared, claimed } = challenges(hero);
+  const { cleared, complete, claimed } = challenges(hero);
   const step = groups()
     .flatMap(([, steps]) => steps)
     .find(({ id }) => id === beastId);
   if (!step?.victoryReward || !cleared.has(step.duplicateid)) return hero.warn('条件未达成');
   if (claimed.has(step.id)) return hero.warn('已领取');
+  if (!complete.has(step.type)) return hero.warn('已结束');
   claimed.add(step.id);
   hero.gainAll(step.victoryReward);
   tell(hero);

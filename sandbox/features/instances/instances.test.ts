@@ -415,3 +415,19 @@ test('the beasts let a hero know once when he is strong enough for the next ones
   const told = await player.all(XiongshouModel, 3);
   expect(told.map(({ startTime }) => startTime.length)).toEqual([3]);
 });
+
+test('the prize of the beasts waits for who has won it in time, and for nobody else', async () => {
+  const [first, second] = [15, 25];
+  const slay = async (duplicateId: number): Promise<void> => {
+    player.send(DuplicateModel, 2, { duplicateId });
+    await player.arrive();
+    await slayAll();
+  };
+  await slay(8715);
+  obey(sandbox.world, { do: 'day', count: 4 });
+  await slay(8725);
+  player.forget();
+  for (const beastId of [first, second]) player.send(XiongshouModel, 2, { beastId });
+  await player.pass(100);
+  expect((await player.all(XiongshouModel, 3)).at(-1)?.reward).toEqual([first]);
+});
