@@ -11,6 +11,8 @@ import { StockRow } from './StockRow';
 
 /** Milliseconds after which the server has refused what can't be paid. */
 const REFUSED = 600;
+/** Charms and ingots are bought: a double tap spends them once, however fast the first answer was. */
+const DEAR = [2, 20];
 
 /**
  * The golden button with its price above it: `<CostButton name="btn_up" auto="自动升星"/>`. A tap counts once until what
@@ -33,7 +35,11 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
     super(skinName);
     this.visible = false;
     this.price.itemRenderer = StockRow;
-    onTap(this.btn, () => this.tapped());
+    onTap(this.btn, () => {
+      const isDear = itemCounts(this.deal?.price).some(({ itemId }) => DEAR.includes(itemId));
+      if (isDear) this.asking.once(() => this.tapped());
+      else this.tapped();
+    });
     onTap(this.btn_auto, () => this.switchAuto());
     this.own(() => this.dots.dispose());
   }

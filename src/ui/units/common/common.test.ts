@@ -118,6 +118,12 @@ it('asks once for a deal until something has changed, and tells what is missing 
   game.stage.step(3100);
   game.tap(button.btn);
   expect(asked).toBe(3);
+  // What is paid with money that players buy is asked for once a double tap, even after the answer.
+  button.show({ ...deal, price: '20#0' });
+  game.tap(button.btn);
+  button.answered();
+  game.tap(button.btn);
+  expect(asked).toBe(4);
 });
 
 it('repeats a deal until it is stopped or can no longer be paid', () => {
