@@ -341,6 +341,10 @@ test('a fairy who sleeps turns visitors away, and so does one who was seen often
   sandbox.world.skip(1);
   await player.pass(200);
   expect(await go(awake)).toBe(awake);
+  // Somebody else was faster: that costs no visit.
+  const { monster } = sandbox.world.places.get(awake)!.lairs.find(({ isBoss }) => isBoss)!;
+  monster!.lose(monster!.hp);
+  expect(await go(awake)).toBe(town);
 });
 
 test('the training tower teaches once a visit, and three times a day', async () => {

@@ -54,7 +54,9 @@ closes((hero, to) => {
   const [needed = 0, , more = 0] = numbers(realm.times2);
   const most = realm.times + (counted(hero, BOSSES) >= needed ? more : 0);
   if ((used.get(realm.id) ?? 0) >= most) return '挑战次数不足！';
-  return (progress.get(realm.id) ?? 0) < CALLED ? `${realm.boss}还没醒，去了也是白去` : undefined;
+  if ((progress.get(realm.id) ?? 0) < CALLED) return `${realm.boss}还没醒，去了也是白去`;
+  const lair = hero.world.places.get(to)?.lairs.find(({ monsterId }) => monsterId === realm.id);
+  return lair?.lives ? undefined : `${realm.boss}刚被别人放倒，过几分钟再来`;
 });
 onVisit((hero, to) => {
   const realm = realmRows().find(({ mapId }) => mapId === to);
