@@ -52,6 +52,8 @@ interface Escort {
   robbers: Robber[];
   /** Clock time of its end. */
   end: number;
+  /** The midnight before it: it counts for the day on which he set out. */
+  midnight: number;
   stopWatch: () => void;
 }
 const escorts = ofHero(() => ({
@@ -143,9 +145,9 @@ function start(hero: Hero, cartId: number): void {
     },
   });
   place.add(cart, ...first!);
-  const { clock } = hero.world;
+  const { clock, midnight } = hero.world;
   const end = clock.now + SECONDS * 1000;
-  escort.now = { row, cart, robbers: [], end, stopWatch: clock.every(1000, () => watch(hero)) };
+  escort.now = { row, cart, robbers: [], end, midnight, stopWatch: clock.every(1000, () => watch(hero)) };
   Object.assign(escort, { raised: 0, type: row.type });
   tell(hero);
 }
@@ -184,7 +186,7 @@ function finish(hero: Hero, isSuccess: boolean): void {
   const { now } = escort;
   if (!now) return;
   escort.now = undefined;
-  escort.counts[now.row.type]!++;
+  if (now.midnight === hero.world.midnight) escort.counts[now.row.type]!++;
   now.stopWatch();
   for (const thing of [...now.robbers, now.cart]) if (!thing.isDead) thing.place?.remove(thing);
   const isDouble = isRunning(hero.world, DOUBLE_PAY);

@@ -102,6 +102,13 @@ test('a whale of the clouds is counted apart from the carts', async () => {
   expect(await told()).toMatchObject({ type: 2, localCfgId: 0, crossCfgId: whale });
   player.send(EscortModel, 6, { type: 2 });
   expect(await told()).toMatchObject({ type: 2, count: 0, crossCount: 1, crossCfgId: 0 });
+  // Who is under way at midnight loses none of the new day's.
+  player.send(EscortModel, 1, { cartId: whale });
+  expect(await told()).toMatchObject({ crossCfgId: whale });
+  obey(sandbox.world, { do: 'day', count: 1 });
+  await player.pass(100);
+  player.send(EscortModel, 6, { type: 2 });
+  expect(await told()).toMatchObject({ crossCount: 0, crossCfgId: 0 });
 });
 
 test('who robs a cart takes a part of its load, four times a day', async () => {
