@@ -87,10 +87,13 @@ when('dawned', (hero) => {
   tell(hero);
 });
 
-function open(guild: Guild): void {
+function open(guild: Guild, opener: Hero): void {
   const land = lands(guild);
   Object.assign(land, { used: land.used + 1, since: guild.leader.world.clock.now, isCleared: false });
-  for (const member of guild.members.keys()) tell(member);
+  for (const member of guild.members.keys()) {
+    tell(member);
+    member.inform(`${opener.name}开启了行会宝地`);
+  }
 }
 
 /** Why a guild can't open its land now. */
@@ -104,7 +107,7 @@ on(UnionbaodiModel, 1, (hero) => {
   if (!guild) return;
   const reason = whyClosed(hero, guild);
   if (reason) hero.warn(reason);
-  else open(guild);
+  else open(guild, hero);
 });
 
 /** A leader who plays by himself opens the land for players who may enter it, at most once a day. */
@@ -113,9 +116,7 @@ function askLeader(hero: Hero): void {
   if (!guild || !(guild.leader instanceof Walker) || whyOutside(hero)) return;
   if (world.timeAt(lands(guild).since) >= world.midnight) return;
   considers(guild.leader, hero, (agrees) => {
-    if (!agrees || hero.guild !== guild || whyClosed(hero, guild)) return;
-    open(guild);
-    hero.inform(`${guild.leader.name}开启了行会宝地`);
+    if (agrees && hero.guild === guild && !whyClosed(hero, guild)) open(guild, guild.leader);
   });
 }
 
