@@ -64,9 +64,9 @@ test('a monster fights back, dies, teaches and leaves what is then picked up', a
   order('go', { map: 1002, x: 58, y: 100 });
   await player.arrive();
   player.forget();
-  order('spawn', { monster: 6002, range: 1 });
+  order('spawn', { monster: 6003, range: 1 });
   await player.pass(100);
-  const { lid, x, y } = (await player.all(MapModel, 3)).find(({ mid }) => mid === 6002)!;
+  const { lid, x, y } = (await player.all(MapModel, 3)).find(({ mid }) => mid === 6003)!;
   for (let blow = 0; blow < 9; blow++) {
     player.send(FightModel, 1, { skillId: 10101, targetId: lid, x, y });
     await player.pass(1000);
@@ -75,7 +75,7 @@ test('a monster fights back, dies, teaches and leaves what is then picked up', a
     `${lid} by ${hero().lid}`,
   ]);
   expect(hero().hp).toBeLessThan(hero().maxHp);
-  expect(hero().exp).toBe(content.tables.monster[6002]!.exp);
+  expect(hero().exp).toBe(content.tables.monster[6003]!.exp);
 
   const [drop] = await player.all(MapModel, 15);
   order('go', drop);
