@@ -5,7 +5,7 @@ import { present } from '#logic/lists';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, mum } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import { atTop } from '#ui/hud/units/atTop';
+import { atTop, COLUMN_TOGGLED, hasRoomAtTop } from '#ui/hud/units/atTop';
 
 const HEAD = 11;
 const WIDEST = 420;
@@ -24,6 +24,15 @@ export class HongHuangBossInfoView extends skinned(UIBase, 'HongHuangBossInfoVie
     super.createChildren();
     // A tap on the board is none on the world.
     this.eventMode = 'static';
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.arpgInst);
+    this.visible = hasRoomAtTop();
+  }
+
+  override update(id: number): void {
+    if (id === COLUMN_TOGGLED) this.visible = hasRoomAtTop();
   }
 
   refreshBossLayer(row?: BossRow): void {

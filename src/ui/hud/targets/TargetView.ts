@@ -3,14 +3,13 @@ import type { ProgressBar } from '#platform/controls/ProgressBar';
 import { gd, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { UIBase } from '#ui/framework/UIBase';
+import { COLUMN_TOGGLED, hasRoomAtTop } from '../units/atTop';
 import type { ShownBuff } from '../units/BuffRender';
 import type { BuffRow } from '../units/BuffRow';
 import type { BuffSource, H5BuffInfoDialog } from './H5BuffInfoDialog';
 
 const BUFF_LIST = 718;
-const ICON_COLUMN = 217;
 const BUFF_CHANGED = [262, 263];
-const COLUMN_TOGGLED = 770;
 const BAR_TIME = 150;
 
 /** What the panels of chosen players and monsters share: the target, its health bar and its buffs. */
@@ -25,12 +24,7 @@ export abstract class TargetView extends UIBase<Entity> {
   override refr(): void {
     this.bindSubject(gd.arpgInst, gd.group);
     if (this.opd.data) this.setselect(this.opd.data);
-    this.makeRoom(!!uim.getUI(ICON_COLUMN) && gd.boss.actBtnState);
-  }
-
-  /** The unfolded activity icons stand where the panel stands. */
-  private makeRoom(unfolded: boolean): void {
-    this.visible = !unfolded;
+    this.visible = hasRoomAtTop();
   }
 
   setselect(target: Entity): void {
@@ -44,7 +38,7 @@ export abstract class TargetView extends UIBase<Entity> {
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === COLUMN_TOGGLED) this.makeRoom(!!(data as { isShow?: boolean } | undefined)?.isShow);
+    if (id === COLUMN_TOGGLED) this.visible = hasRoomAtTop();
     else if (BUFF_CHANGED.includes(id)) {
       if (this.isTarget((data as { entity: Entity }).entity.uid)) this.updateBuffInfo();
     } else if (id === Notif.FIGHTER_HEALTH && this.isTarget((data as Entity).uid)) this.setHeadiInfo();

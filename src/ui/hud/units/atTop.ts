@@ -1,6 +1,6 @@
 import { Capability } from '#logic/Capability';
 import type { View } from '#platform/ui/View';
-import { uim } from '#registry';
+import { gd, uim } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
 import { leftEdge } from './leftEdge';
 
@@ -8,6 +8,12 @@ import { leftEdge } from './leftEdge';
 const [COINS, HERO] = [414, 264];
 /** What the map and the fold of the activity column take. */
 const MAP = 212;
+const ICON_COLUMN = 217;
+
+/** News of `gd.arpgInst`: the activity column has folded or unfolded. */
+export const COLUMN_TOGGLED = 770;
+/** Only below a folded column is there room at the upper edge. */
+export const hasRoomAtTop = (): boolean => !uim.getUI(ICON_COLUMN) || !gd.boss.actBtnState;
 
 /**
  * The place and width of what stands in the middle of the upper edge. Small screens have less room there: between the
