@@ -34,14 +34,17 @@ on(CuitiModel, 6, (hero, { line: idx, times }) => {
   const reached = talents(hero);
   const line = lines[idx - 1];
   if (!line) return;
+  /** The press has its price, whatever it brings on the way. */
+  const price = { cost: cuiticfgs[reached[idx - 1]!]?.[line.cost] ?? '' };
   let count = 0;
   let upSuccess = 0;
   for (; count < Math.min(times, MOST_TRIES); count++) {
     const id = reached[idx - 1]!;
     const row = cuiticfgs[id];
-    const [next, cost = ''] = [cuiticfgs[id + 1], row?.[line.cost]];
-    // Every success makes the next try dearer: that some of them weren't made is told with the result.
-    if (count > 0 ? !next || !hero.bag.pay(cost) : !paysStep(hero, next, { cost })) break;
+    const next = cuiticfgs[id + 1];
+    // Who reaches the top on the way needs no word about it.
+    if (count > 0 && !next) break;
+    if (!paysStep(hero, next, price)) break;
     if (!hero.world.chance((row?.[line.chance] ?? 0) / 10_000)) continue;
     reached[idx - 1] = id + 1;
     upSuccess++;

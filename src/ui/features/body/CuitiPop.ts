@@ -48,19 +48,21 @@ class TalentCard extends skinned(ItemRenderer<number>, 'TalentCardSkin') {
     const row = cm.cuiticfgs[id];
     const canRise = gd.cuitiData.checkNextCfg(id);
     const tries = triesOf(line, row);
-    const cost = row?.[names.cost];
+    const cost = itemCount(row?.[names.cost]);
     this.txt_title.text = names.name;
     this.img_talent.source = `talent_${line}`;
     this.txt_level.text = `${Math.max(0, id - 1)}级`;
     this.txt_text.text = careerPart(Lang.getId(TEXTS + line), '|').replace('{}', String(row?.times ?? 0));
     this.txt_chance.visible = canRise;
-    // The price below is that of one try, and each success raises it.
-    this.txt_chance.text = `成功率：${Math.floor((row?.[names.chance] ?? 0) / 100)}%　每次花费：`;
+    // Each success makes the next one harder.
+    const first = tries > 1 ? '首次' : '';
+    this.txt_chance.text = `${first}成功率：${Math.floor((row?.[names.chance] ?? 0) / 100)}%　本次花费：`;
     this.txt_top.visible = !canRise;
     const run = () => !!cost && CuitiModel.ins().send6(line, tries);
     const caption = tries > 1 ? `修炼${tries}次` : '修 炼';
     const lack = '物品不足！';
-    this.deal.show(canRise ? { caption, price: cost, lack, dot: tries === MOST, run } : undefined);
+    const price = cost && `${cost.itemId}#${cost.count * Math.max(1, tries)}`;
+    this.deal.show(canRise ? { caption, price, lack, dot: tries === MOST, run } : undefined);
   }
 }
 

@@ -1,7 +1,9 @@
+import type { Container } from 'pixi.js';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS } from '../../../../tests/harness/gameData';
+import { textsOf } from '../../../../tests/harness/texts';
 import { gd } from '#registry';
 import type { BodyPage } from './BodyPage';
 import type { CuitiDanYaoPop } from './CuitiDanYaoPop';
@@ -102,8 +104,8 @@ it.each([
   gd.cuitiData.updateTianfu({ tf1: 1, tf2: 2, perceptionConfigId: 2 });
   const window = game.open<CuitiPop>(388);
   game.sent();
-  const card = window.list.rowOf(0) as unknown as { deal: { btn: never }; txt_chance: { text: string } };
-  expect(card.txt_chance.text).toBe('成功率：29%　每次花费：');
+  const card = window.list.rowOf(0) as unknown as { deal: { btn: never; price: Container } };
+  expect(textsOf(card.deal.price).join('')).toContain(`/${2 * (tries ?? 1)}`);
   game.tap(card.deal.btn);
   expect(game.sent()).toEqual(tries ? [[232006, 1, tries]] : []);
   expect(game.data.notices).toEqual(tries ? [] : ['物品不足！']);
