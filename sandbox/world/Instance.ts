@@ -14,6 +14,8 @@ type Ending = (hero: Hero) => void;
 export interface Plan {
   /** Rows of `monsterWave`, where the row of the instance names none. */
   waves?: readonly number[];
+  /** Whose names those of a wave bear; the others are called after their kind. */
+  names?: readonly string[];
   /** Seconds that it runs, where its row doesn't say, or something ends earlier. */
   seconds?: number;
   /** Seconds until the first wave comes. */
@@ -162,7 +164,10 @@ export class Instance extends Place {
     const row = content.tables.monsterWave[waveId];
     const { columns, rows } = this.grid;
     const home = { x: columns >> 1, y: Math.floor(rows * 0.4), range: SPREAD };
-    for (let i = 0; row && i < Math.max(1, row.count); i++) spawn(this, row.mid, home);
+    for (let i = 0; row && i < Math.max(1, row.count); i++) {
+      const monster = spawn(this, row.mid, home);
+      monster.name = this.plan.names?.[i] ?? monster.name;
+    }
   }
 
   private tellMonsters(heroes: readonly Hero[]): void {

@@ -212,6 +212,7 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
   const isDuel = sides.length === 2;
   const place = new Instance(first.world, row, {
     waves: isDuel ? [] : [shadowWave(sides.flat())],
+    names: names(shadows),
     standsUpAfter: BREATH,
     won: (hero) => end(hero, Outcome.WON),
     lost: (hero) => end(hero, verdict(hero)),
@@ -272,10 +273,11 @@ function count(hero: Hero, { ring }: Fight): void {
 const isIn = (hero: Hero, place: Instance): boolean => fights(hero).now?.place === place;
 const isOut = (hero: Hero, { fled, fallen }: Ring): boolean => fled.has(hero) || fallen.has(hero);
 
-when('killed', (hero) => {
+when('killed', (hero, { name }) => {
   const fight = fighting(hero);
   if (!fight) return;
-  const shadow = fight.others.find((one) => !isIn(one, fight.place) && !isOut(one, fight.ring));
+  const isShadow = (one: Hero): boolean => !isIn(one, fight.place) && !isOut(one, fight.ring);
+  const shadow = fight.others.find((one) => one.name === name && isShadow(one));
   if (shadow) fight.ring.fallen.add(shadow);
   count(hero, fight);
   tellBoards(fight);

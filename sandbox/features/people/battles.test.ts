@@ -191,6 +191,7 @@ test('who falls in the arena wins with his team, and a fight without an end goes
   };
   await fight();
   const [shadow] = hero.place!.near(Monster, hero, 99);
+  expect((await ann.next(GamepvpModel, 22)).map((rival) => rival?.roleName)).toContain(shadow!.name);
   hero.lose(hero.hp);
   hero.feel(1, shadow!);
   await ann.pass(2000);
