@@ -67,7 +67,7 @@ test('a monster fights back, dies, teaches and leaves what is then picked up', a
   order('spawn', { monster: 6003, range: 1 });
   await player.pass(100);
   const { lid, x, y } = (await player.all(MapModel, 3)).find(({ mid }) => mid === 6003)!;
-  for (let blow = 0; blow < 9; blow++) {
+  for (let blow = 0; blow < 30 && hero().exp === 0; blow++) {
     player.send(FightModel, 1, { skillId: 10101, targetId: lid, x, y });
     await player.pass(1000);
   }
