@@ -3,7 +3,7 @@ import { clock } from '#platform/services/Clock';
 import { Label } from '#platform/ui/Label';
 import { theme } from '#platform/ui/skin/theme';
 import { TestStage } from '../../../tests/harness/stage';
-import { EditableText } from './text/EditableText';
+import { EditableText, isTypingOn } from './text/EditableText';
 import { TypedField } from './text/TypedField';
 import { TextInput } from './TextInput';
 
@@ -96,6 +96,17 @@ it('goes to the next field at a tabulator, and ends with its window', () => {
   next.focus();
   next.dispose();
   expect(TypedField.current).toBeUndefined();
+});
+
+it('keeps what is typed on from the game for a moment when its window closes under the player, and only then', () => {
+  stage.tap({ x: 50, y: 15 });
+  stage.tap({ x: 300, y: 100 });
+  expect(isTypingOn()).toBe(false);
+  stage.tap({ x: 50, y: 15 });
+  input.dispose();
+  expect(isTypingOn()).toBe(true);
+  stage.step(2000);
+  expect(isTypingOn()).toBe(false);
 });
 
 it('says what to type while it is empty, and hides passwords', () => {

@@ -9,6 +9,12 @@ import type { TextField } from './TextField';
 import { TextMirror } from './TextMirror';
 
 const BLINK = 1060;
+/** Whoever loses his field in the middle of a word types on for a moment. */
+const MOMENT = 2000;
+let goneUntil = 0;
+
+/** What is typed now was meant for a field that has gone. */
+export const isTypingOn = (): boolean => clock.now < goneUntil;
 
 /** Text that the player can change. A tap gives it the keyboard: then a real text field holds it, and this shows it. */
 export class EditableText extends TextMirror {
@@ -29,7 +35,7 @@ export class EditableText extends TextMirror {
   constructor() {
     super();
     this.cursor = 'text';
-    this.own(() => this.blur());
+    this.own(() => this.#vanish());
     onDrag(this, {
       // Phones open their keyboard at the end of a touch only, and the touch may turn out to scroll.
       start: (event) => (this.focused || event.pointerType !== 'touch') && this.#press(event),
@@ -70,6 +76,11 @@ export class EditableText extends TextMirror {
     ];
     this.#follow();
     this.emit('focus');
+  }
+
+  #vanish(): void {
+    if (this.#field) goneUntil = clock.now + MOMENT;
+    this.blur();
   }
 
   blur(): void {
@@ -181,7 +192,7 @@ export class EditableText extends TextMirror {
   #follow(): void {
     const field = this.#field;
     if (!field) return;
-    if (!isShown(this, this.#root)) return this.blur();
+    if (!isShown(this, this.#root)) return this.#vanish();
     const seen = `${field.selectionStart} ${field.selectionEnd} ${this.text}`;
     if (seen !== this.#seen) {
       this.#seen = seen;

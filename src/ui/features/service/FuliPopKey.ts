@@ -61,6 +61,7 @@ export class FuliPopKey extends skinned(UIBase, 'FuliPopKeySkin') {
     else ncm.err('兑换失败，请检查网络后重试');
     if (this.disposed) return;
     this.btn_get.enabled = true;
-    if (told) uim.hide(SERVICE);
+    // Who types the next code already finishes it.
+    if (told && this.txt_input.text.trim() === code) uim.hide(SERVICE);
   }
 }

@@ -27,7 +27,13 @@ it('asks for a code once, and keeps it when nobody answers', async () => {
   game.tap(page.btn_get);
   await vi.waitFor(() => expect(game.data.notices).toEqual(['兑换失败，请检查网络后重试']));
   expect([asked.mock.calls.length, page.txt_input.text]).toEqual([1, 'ABC']);
-  asked.mockResolvedValueOnce({ ok: true, value: { msg: '兑换成功' } });
+  const accepted = { ok: true, value: { msg: '兑换成功' } } as const;
+  asked.mockResolvedValueOnce(accepted);
+  game.tap(page.btn_get);
+  page.txt_input.text = 'DEF';
+  await vi.waitFor(() => expect(page.btn_get.enabled).toBe(true));
+  expect(page.txt_input.text).toBe('DEF');
+  asked.mockResolvedValueOnce(accepted);
   game.tap(page.btn_get);
   await vi.waitFor(() => expect(game.uim.getUI(567)).toBeNull());
 });

@@ -1,3 +1,5 @@
+import { isTypingOn } from '#platform/controls/text/EditableText';
+
 /** Codes of the keys that the game listens for. */
 export const PcKeyCode = {
   A: 65,
@@ -31,6 +33,7 @@ export const PcKeyBoardManager = {
   /** Returns the way to stop listening. */
   on(event: 'keydown' | 'keyup', handler: Handler): () => void {
     const listen = ((pressed: KeyboardEvent) => {
+      if (event === 'keydown' && isTypingOn()) return;
       if (!asking || asking === handler || event === 'keyup') handler(unhidden(pressed));
     }) as EventListener;
     addEventListener(event, listen);
