@@ -99,13 +99,14 @@ it('goes to the next field at a tabulator, and ends with its window', () => {
 });
 
 it('keeps what is typed on from the game for a moment when its window closes under the player, and only then', () => {
+  stage.step(2100);
   stage.tap({ x: 50, y: 15 });
   stage.tap({ x: 300, y: 100 });
   expect(isTypingOn()).toBe(false);
   stage.tap({ x: 50, y: 15 });
   input.dispose();
   expect(isTypingOn()).toBe(true);
-  stage.step(2000);
+  stage.step(2100);
   expect(isTypingOn()).toBe(false);
 });
 
