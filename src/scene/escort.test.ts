@@ -6,6 +6,7 @@ import { MapModel } from '#net/models/MapModel';
 import { MoveModel } from '#net/models/MoveModel';
 import { Long } from '#platform/Long';
 import { emIns, gd } from '#registry';
+import { fightOnArrival } from './mapChange';
 import { canAttack, FightMode } from './relations';
 
 const CART = 6501;
@@ -14,6 +15,8 @@ const tables = {
   map: { 1: { id: 1, width: 9600, height: 6400 } },
   monster: { [CART]: { id: CART, name: '镖车', type: 1 }, [WOLF]: { id: WOLF, name: '雪狼', type: 1 } },
 };
+/** The map that carts go through. */
+const ROAD = 121003;
 let world: TestWorld;
 const id = (n: number): Long => Long.fromNumber(n);
 
@@ -45,6 +48,7 @@ const escort = (lid: number) =>
 test('a hero walks beside his cart, runs when it has gone ahead, and leaves the wolves to the player', () => {
   world.receive(MapModel, 3, monster(30, CART, 52, 50, { ownerId: id(HERO) }));
   world.receive(MapModel, 3, monster(31, WOLF, 50, 52));
+  gd.map.curMapId = ROAD;
   escort(30);
   expect([gd.arpgInst.autoFightType, canAttack(world.hero, emIns.getEntity('30')!, FightMode.ALL)]).toEqual([
     4,
@@ -65,4 +69,15 @@ test('a hero walks beside his cart, runs when it has gone ahead, and leaves the 
   for (let i = 0; i < 100; i++) world.step(50);
   expect(world.requests(MoveModel, 2).length).toBeGreaterThan(5);
   expect(away()).toBeLessThanOrEqual(3);
+});
+
+test('who was carried away from his cart has his hands free, and goes on with it when he is back', () => {
+  const arrive = (mapId: number): number => {
+    gd.map.curMapId = mapId;
+    fightOnArrival(false);
+    return gd.arpgInst.autoFightType;
+  };
+  gd.map.curMapId = ROAD;
+  escort(30);
+  expect([arrive(1), arrive(ROAD)]).toEqual([3, 4]);
 });

@@ -82,5 +82,8 @@ export function fightOnArrival(before: boolean): boolean {
   if (hunts || seeksBoss) arpgInst.setAutoFight(AutoFight.FIGHT);
   else if ((before || isHome || isExpected) && arpgInst.autoFightType === AutoFight.FIGHT)
     arpgInst.setAutoFight(AutoFight.MANUAL);
+  // Whoever comes back to his cart goes on with it; elsewhere he has his hands free.
+  if (gd.yabiao.isWithCart) gd.yabiao.autoEms();
+  else if (arpgInst.autoFightType === AutoFight.ESCORT) arpgInst.setAutoFight(AutoFight.MANUAL);
   return hunts;
 }

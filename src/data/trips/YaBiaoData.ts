@@ -15,6 +15,11 @@ type CartRow = (typeof cm.biaoche)[number];
 
 /** Where a cart may be escorted. */
 const Way = { OWN_SERVER: 1, BETWEEN_SERVERS: 2 } as const;
+/** The maps that carts of each kind go through. */
+const ROADS: Readonly<Record<number, readonly number[] | undefined>> = {
+  [Way.OWN_SERVER]: [121003, 5279],
+  [Way.BETWEEN_SERVERS]: [121004, 5279],
+};
 const RESULT = 665;
 const ESCORT_WINDOW = 548;
 /** The event of the day that doubles the rewards. */
@@ -104,9 +109,14 @@ export class YaBiaoData extends DataBase {
     this.sendNotif(332);
   }
 
+  /** A cart is under way, and the hero is on its road. */
+  get isWithCart(): boolean {
+    return !this.lid.isZero() && !!ROADS[this.emsType]?.includes(gd.map.curMapId);
+  }
+
   /** The hero follows his cart by himself. */
   autoEms(): void {
-    gd.arpgInst.setAutoFight(AutoFight.ESCORT);
+    if (this.isWithCart) gd.arpgInst.setAutoFight(AutoFight.ESCORT);
   }
 
   showAutoMark(isShown: boolean): void {

@@ -39,6 +39,7 @@ describe('an escort', () => {
 
   it('tells whether a cart is under way, and when that goes out of sight', () => {
     const sight = new Set(['9']);
+    gd.map.curMapId = 121003;
     Object.assign(emIns, { changeAI() {}, getEntity: (uid: string) => sight.has(uid) });
     const hidden = vi.spyOn(ncm, 'hideImage');
     const told = (lid: number, auto?: number) =>

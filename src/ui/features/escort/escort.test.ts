@@ -154,6 +154,7 @@ it('shows the cart under way beside the world, follows it, and gives it up', () 
   let inSight = true;
   emIns.getEntity = (uid) => (uid === '7' && inSight ? ({ fighterObject } as never) : undefined);
   emIns.changeAI = () => {};
+  gd.map.curMapId = 121003;
   // The column brings the panel when it hears of the cart.
   gd.yabiao.addObserver({
     update(id: number) {

@@ -107,6 +107,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
       r.deal,
       r.friend,
       r.fcm,
+      r.cart,
       r.huangbang,
       r.deal0,
       r.asuram,

@@ -79,6 +79,7 @@ export class HomeUIDownBase extends UIBase {
       r.deal,
       r.friend,
       r.fcm,
+      r.cart,
       r.huangbang,
       r.baodi,
       r.paimai,

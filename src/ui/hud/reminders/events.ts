@@ -6,8 +6,10 @@ import { secondsLeft, serverNow } from '#logic/time/server';
 import { fieldFor } from '#logic/maps/battlefields';
 import { challenge } from '#logic/links';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { EscortModel } from '#net/models/EscortModel';
 import { clock } from '#platform/services/Clock';
 import { AlertDialog, cm, gd, uim } from '#registry';
+import { isEscorting } from '../right/getInstanceType';
 import type { Reminder } from '../units/ReminderStrip';
 import { answers, open, toggle, toggles } from './opening';
 
@@ -95,6 +97,18 @@ function starOfficer(): Reminder {
   };
 }
 
+/** A cart stands still until its guard is back. */
+const cart: Reminder = {
+  name: 'cart',
+  tip: '镖车停在半路，赶去护送',
+  icon: 'menu_cart',
+  on: [Notif.SCENE, Notif.ESCORTS],
+  shown: () => isEscorting() && !gd.yabiao.isWithCart,
+  until: () => gd.yabiao.endTime,
+  counts: true,
+  tap: () => EscortModel.ins().send7(gd.yabiao.emsType),
+};
+
 /** Bosses have come, and doors are open for a while. */
 export const ofEvents = {
   spboss: {
@@ -167,4 +181,5 @@ export const ofEvents = {
   /** Somebody has called a boss; what was announced stands in the notice that a tap opens. */
   bossZhaohuan: bossCalled(),
   starOfficer: starOfficer(),
+  cart,
 } satisfies Record<string, Reminder>;

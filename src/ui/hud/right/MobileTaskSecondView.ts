@@ -18,8 +18,7 @@ export class MobileTaskSecondView extends skinned(
 ) {
   protected override toInitUIInfo(): void {
     onTap(this.bg, () => {
-      const chore = chores[this.data?.type ?? 0];
-      const run = chore?.waits?.()?.go ?? chore?.run;
+      const run = chores[this.data?.type ?? 0]?.run;
       if (run) run();
       else checkLinkOpen2(this.data?.link);
     });
@@ -30,10 +29,9 @@ export class MobileTaskSecondView extends skinned(
     const { typename, title, h5Title, name, type } = this.data;
     this.titletext.text = typename ? `[${typename}]` : '';
     this.titletext0.text = title;
-    const waiting = chores[type]?.waits?.();
-    const heading = Html.str(waiting?.what ?? h5Title, getCol(Colour.HEADING));
-    const chore = Html.str(waiting ? '赶去护送' : name, getCol(Colour.NAME), true);
-    this.txt_des.textFlow = Html.toEle(heading + chore + (waiting ? '' : countText(type)));
+    const heading = Html.str(h5Title, getCol(Colour.HEADING));
+    const chore = Html.str(name, getCol(Colour.NAME), true);
+    this.txt_des.textFlow = Html.toEle(heading + chore + countText(type));
   }
 }
 

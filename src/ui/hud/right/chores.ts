@@ -1,8 +1,6 @@
 import { quickGetItem } from '#logic/items/quickGet';
 import { toNumber } from '#logic/text/joined';
-import { EscortModel } from '#net/models/EscortModel';
 import { cm, gd } from '#registry';
-import { isEscorting } from './getInstanceType';
 
 const MATERIAL_BOSSES = [28001, 28002, 28003, 28004];
 
@@ -17,20 +15,7 @@ interface Chore {
   silent?: true;
   /** What a tap does in place of following the row's link. */
   run?(): void;
-  /** Something of it waits for the hero elsewhere. */
-  waits?(): Waiting | undefined;
 }
-
-interface Waiting {
-  what: string;
-  go(): void;
-}
-
-/** A cart stands still until its guard is back. */
-const cart = (type: number, name: string) => (): Waiting | undefined =>
-  isEscorting() && gd.yabiao.emsType === type
-    ? { what: `${name}停在半路 `, go: () => EscortModel.ins().send7(type) }
-    : undefined;
 
 /** Treasure maps in the order in which they are used up. */
 const TREASURE_MAPS = [109, 110, 111, 248, 249];
@@ -45,11 +30,11 @@ function useTreasureMap(): void {
 /** Daily chores by the kinds that the table `taskguide` names. Other kinds count nothing. */
 export const chores: Readonly<Record<number, Chore | undefined>> = {
   1: { left: () => gd.cangbaotu.cbtLeftCount, run: useTreasureMap },
-  2: { left: () => gd.yabiao.emsMaxNum - gd.yabiao.emsNum, waits: cart(1, '镖车') },
+  2: { left: () => gd.yabiao.emsMaxNum - gd.yabiao.emsNum },
   4: { left: () => gd.boss.arpgMapInfo[1]?.curNum },
   8: { left: () => gd.boss.arpgMapInfo[6]?.curNum },
   9: { left: () => gd.boss.arpgMapInfo[7]?.curNum },
-  10: { left: () => gd.yabiao.emsMaxNumKf - gd.yabiao.emsNumKf, waits: cart(2, '灵鲲') },
+  10: { left: () => gd.yabiao.emsMaxNumKf - gd.yabiao.emsNumKf },
   11: { left: () => gd.boss.kelbindupNum, silent: true },
   14: { left: materialBossesLeft },
   20: { left: () => gd.boss.getYsValleyCount(401) },

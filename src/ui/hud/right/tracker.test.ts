@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
 import { TaskState, TaskType } from '#logic/states';
-import { Long } from '#platform/Long';
 import { gd } from '#registry';
 import { fillBag } from '../../../../tests/harness/bag';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
@@ -130,19 +129,6 @@ test('the chore of treasure maps uses one, or tells where there are some', async
   fillBag(248);
   tap();
   expect(game.sent().map(([id, count, itemId]) => [id, count, itemId])).toEqual([[10004, 1, 248]]);
-  game.end();
-});
-
-test('a cart that has lost its guard calls him back', async () => {
-  const taskguide = { 1: chore({ id: 1, type: 2, link: '2#20002' }) };
-  const { game, pages } = await track({ tables: { ...tables, taskguide } });
-  Object.assign(gd.yabiao, { lid: Long.fromNumber(7), emsType: 1 });
-  gd.yabiao.sendNotif(332);
-  const [row] = rowsOf(pages).chores;
-  expect(row?.txt_des.text).toBe('镖车停在半路 赶去护送');
-  game.sent();
-  game.tap(row!.bg);
-  expect(game.sent()).toEqual([[105007, 1]]);
   game.end();
 });
 
