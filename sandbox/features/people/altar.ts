@@ -5,12 +5,11 @@ import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { GuildEvent } from '../../world/Guild';
 import { itemRow } from '../../world/items';
-import { contributions, tellMembers } from './guildNews';
+import { CONTRIBUTION, tellMembers } from './guildNews';
 
 /** The row of `global` that names what the altar takes. What a gift is worth stands in its item's row. */
 const GIFT = 42864;
 const MOST_AT_ONCE = 10;
-const CONTRIBUTION = 7;
 
 on(UnionModel, 130, (hero, { count }) => {
   const { guild } = hero;
@@ -19,7 +18,6 @@ on(UnionModel, 130, (hero, { count }) => {
   if (!guild.row?.needGodl) return hero.warn('神坛已满级');
   if (!hero.bag.take(gift.itemId, gift.count * count)) return hero.warn('聚义令不足');
   const worth = count * Number(itemRow(gift.itemId)?.[ItemColumn.useParam] ?? 0);
-  contributions(hero).total += worth;
   hero.gain(CONTRIBUTION, worth);
   guild.exp += worth;
   const before = guild.level;

@@ -6,7 +6,7 @@ import { UnionModel, GuildSetting } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
 import { blankReply } from '../../server/blank';
 import type { Guild } from '../../world/Guild';
-import { happened } from '../../world/happenings';
+import { happened, when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
@@ -37,8 +37,12 @@ export const guildBean = ({ id, name, level, leader, members }: Guild) => ({
   unionNum: members.size,
 });
 
-/** What a member has given to his guild. */
-export const contributions = ofHero(() => ({ total: 0 }));
+export const CONTRIBUTION = 7;
+/** What a member has done for his guild, by gifts and by tasks. */
+const contributions = ofHero(() => ({ total: 0 }));
+when('gained', (hero, itemId, count) => {
+  if (itemId === CONTRIBUTION && hero.guild) contributions(hero).total += count;
+});
 
 export const settingBeans = ({ isOpen, leastLevel, callers: value }: Guild) => [
   { settingType: GuildSetting.TAKES_EVERYBODY, value: Number(isOpen), level: leastLevel },
