@@ -1,10 +1,11 @@
+import type { PointData } from 'pixi.js';
 import { getMiniGameSafeAreaTop } from '#logic/windows';
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { clock } from '#platform/services/Clock';
 import type { Button } from '#platform/ui/Button';
 import type { Group } from '#platform/ui/Group';
 import { Rect } from '#platform/ui/Rect';
-import { onTap } from '#platform/ui/touch';
+import { isOn, onTap, onTouch, Touch } from '#platform/ui/touch';
 import { uim } from '#registry';
 import type { Place } from './manager/places';
 import { insetsOf } from './stage';
@@ -16,7 +17,9 @@ const TAB_TOP = 66;
 const SIDES = 20;
 const DOUBLE_TAP = 400;
 /** By so much a second tap may miss the place of the first. */
-const AROUND = 8;
+const AROUND = 24;
+/** A press that closes a window has done so by then. */
+const PRESS = 1000;
 /** So long taps may still be meant for a window that has closed by itself. */
 const LATE_TAP = 500;
 
@@ -37,14 +40,25 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     // A tap on its ground is no tap on the world behind.
     this.eventMode = 'static';
     const { closeBtn } = this;
-    if (closeBtn) {
-      this.addAutoEventListener(() => {
-        // Other windows take it: who closes one after the other is quick.
-        this.shield(closeBtn, uim.layers.chatLayer);
-        this.closeUI();
-      }, closeBtn);
-    }
+    if (closeBtn) this.addAutoEventListener(() => this.closeUI(), closeBtn);
     this.createBlackRect();
+    this.shieldPresses();
+  }
+
+  /** What closes the window stands there no more at the second half of a double tap, which touches nothing below. */
+  private shieldPresses(): void {
+    const { closeBtn } = this;
+    let pressed: { at: number; place: PointData; layer: Group } | undefined;
+    onTouch(this, Touch.Down, (event) => {
+      // Other windows take it: who closes one after the other is quick.
+      const layer = closeBtn && isOn(closeBtn, event) ? uim.layers.chatLayer : uim.layers.noticeLayer;
+      const isBeside = event.target === this.#backdrop;
+      pressed = isBeside ? undefined : { at: clock.now, place: event.global.clone(), layer };
+    });
+    this.onClosed(() => {
+      if (pressed && clock.now < pressed.at + PRESS) shield(pressed.place, pressed.layer);
+      pressed = undefined;
+    });
   }
 
   /** Windows that darken what lies behind them call `addBackdrop` here. */
@@ -72,25 +86,6 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
 
   /** A tap on the backdrop. */
   protected tappedBeside(): void {
-    this.closeUI();
-  }
-
-  /** A second tap on the button that closes the window touches nothing below the layer. */
-  protected shield(button: Button, layer: Group): void {
-    const from = layer.toLocal({ x: -AROUND, y: -AROUND }, button);
-    const to = layer.toLocal({ x: button.width + AROUND, y: button.height + AROUND }, button);
-    const guard = new Rect();
-    guard.includeInLayout = false;
-    guard.setSize(to.x - from.x, to.y - from.y);
-    guard.position.copyFrom(from);
-    onTap(guard, () => {});
-    layer.addChild(guard);
-    clock.after(DOUBLE_TAP, () => guard.dispose());
-  }
-
-  /** Closes behind the button that has done its work. */
-  protected closeBehind(button: Button): void {
-    this.shield(button, uim.layers.noticeLayer);
     this.closeUI();
   }
 
@@ -136,6 +131,18 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     this.#backdrop?.setSize(width / scale, height / scale);
     this.#backdrop?.position.set(-this.x / scale, -this.y / scale);
   }
+}
+
+/** Keeps taps on a place from what lies below a layer, for as long as a double tap lasts. */
+function shield(place: PointData, layer: Group): void {
+  const { x, y } = layer.toLocal(place);
+  const guard = new Rect();
+  guard.includeInLayout = false;
+  guard.setSize(2 * AROUND, 2 * AROUND);
+  guard.position.set(x - AROUND, y - AROUND);
+  onTap(guard, () => {});
+  layer.addChild(guard);
+  clock.after(DOUBLE_TAP, () => guard.dispose());
 }
 
 const clamp = (value: number, min: number, max: number): number => Math.max(min, Math.min(value, max));

@@ -228,6 +228,21 @@ test('a second tap on the button that has closed a window touches nothing of the
   expect(open()).toEqual([false, false]);
 });
 
+test('the second half of a double tap on what has closed a window touches no other window', async () => {
+  await start({ windows });
+  const behind = game.open<Plain>(PLAIN);
+  const top = game.open<Plain>(ON_TOP);
+  let taps = 0;
+  onTap(behind.img_frame, () => taps++);
+  onTap(top.img_frame, () => top.closeUI());
+  const place = top.toGlobal({ x: 100, y: 100 });
+  for (const wait of [0, 200, 300]) {
+    game.stage.step(wait);
+    game.stage.tap(place);
+  }
+  expect([uim.getUI(ON_TOP), taps]).toEqual([null, 1]);
+});
+
 test('a closed window ends once, before its like opens again; one that is kept comes back as and where it was', async () => {
   await start({ windows });
   const first = game.open<Plain>(PLAIN);

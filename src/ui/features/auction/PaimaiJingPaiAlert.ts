@@ -118,7 +118,7 @@ export class PaimaiJingPaiAlert extends skinned(PopUpBase<Product>, 'PaimaiJingP
     else if (isPurchase) BourseModel.ins().send13(productId, 1);
     else if (outright > 0 && total >= outright) return this.askOutright(productId);
     else BourseModel.ins().send12(productId, total);
-    this.closeBehind(this.btn_sure);
+    this.closeUI();
   }
 
   /** So high a bid buys at once: then the price to buy outright is enough. */

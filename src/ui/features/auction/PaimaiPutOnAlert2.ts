@@ -107,6 +107,6 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     if (this.outright() < this.price()) return ncm.err('一口价不能低于起拍价');
     const { chosen: currency = USUAL } = this.currencies;
     BourseModel.ins().send14(data.lid, this.count(), join, currency, this.price(), this.outright());
-    this.closeBehind(this.btn_puton);
+    this.closeUI();
   }
 }

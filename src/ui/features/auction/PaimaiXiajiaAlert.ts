@@ -18,7 +18,7 @@ export class PaimaiXiajiaAlert extends skinned(PopUpBase<{ info: Product }>, 'Pa
     onTap(this.btn_puton, () => {
       const { data } = this.opd;
       if (data) BourseModel.ins().send16(data.info.productId);
-      this.closeBehind(this.btn_puton);
+      this.closeUI();
     });
   }
 

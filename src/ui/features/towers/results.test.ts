@@ -49,7 +49,7 @@ it('who has lost may try again; a fallen hero is told of the tower he was in', (
   gd.tongtianroad.svdataInfo = { type: 2 } as never;
   game.tap(open(TOWER, { configId: 1, success: 0 }).ways.buttonOf(1)!);
   const { ways } = open(REALM, { configId: 1, success: 0 });
-  game.stage.step(400);
+  game.stage.step(500);
   game.tap(ways.buttonOf(1)!);
   expect(game.sent()).toEqual([[235002, 2], [235009]]);
 });

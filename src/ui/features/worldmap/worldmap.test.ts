@@ -125,6 +125,7 @@ it('lists all places by kind; a tap walks there, and to who is there', () => {
     expect(textsOf(page.obj_gro)).toContain(['大王五级', '猎户'][kind - 1]);
     game.tap(page.obj_gro.children[0]!);
     expect([gd.arpgInst.findNPCid, uim.getUI(MAP)]).toEqual([[0, 9][kind - 1], null]);
+    game.stage.step(500);
   }
   expect(walks).toEqual([
     [50, 50, FIELD, true],

@@ -120,10 +120,7 @@ export class AlertDialog extends skinned(PopUpBase, 'AlertSkin') {
       [this.btn_cancel, AlertDialog.CANCEL],
     ] as const;
     for (const [button, answer] of answers) {
-      this.addAutoEventListener(() => {
-        this.shield(button, uim.layers.noticeLayer);
-        this.answer(answer);
-      }, button);
+      this.addAutoEventListener(() => this.answer(answer), button);
     }
   }
 
@@ -143,7 +140,7 @@ export class AlertDialog extends skinned(PopUpBase, 'AlertSkin') {
   private answer(answer: number): void {
     const ticked = this.cb_select.visible && this.cb_select.selected;
     const { callback } = this;
-    this.dispose();
+    this.hide();
     callback?.run(ticked ? answer + AlertDialog.CANCEL_SELECT : answer);
   }
 

@@ -115,7 +115,7 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
       if (gd.bag.hasSource(chosen.coin)) gd.bag.showLack(chosen.coin);
     } else {
       chosen.buy(count);
-      this.closeBehind(this.btn_buy);
+      this.closeUI();
     }
   }
 }
