@@ -155,6 +155,8 @@ export class ArenaData extends DataBase {
 
   updateWzzbCountInfo(counts: Arena<18>): void {
     this.wzzbCountInfo = counts;
+    // His search goes on, whatever has become of its window.
+    if (counts.matchState === MATCHING && !uim.getUI(MATCHING_WINDOW)) uim.show(MATCHING_WINDOW);
     if (counts.playerBean) rememberRank(counts.playerBean.dan);
     this.sendNotif(277);
   }

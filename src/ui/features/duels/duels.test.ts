@@ -79,6 +79,9 @@ it('a search ends by itself or for the player, but not once opponents are found'
   };
   game.tap(search().btn_cancel);
   expect([game.sent().at(-1), game.uim.getUI(MATCHING)]).toEqual([[126003], null]);
+  // Whoever has loaded the page anew finds it going on.
+  game.receive(126018, counts({ matchState: 1 }));
+  expect(game.uim.getUI(MATCHING)).not.toBeNull();
   search();
   game.receive(126002, match(0));
   expect([game.uim.getUI(MATCHING), game.data.notices.at(-1)]).toEqual([null, '已取消匹配']);
