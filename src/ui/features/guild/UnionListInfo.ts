@@ -2,12 +2,11 @@ import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
 import { keyOf } from '#logic/keys';
 import { numbers } from '#logic/text/joined';
-import { UnionModel } from '#net/models/UnionModel';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import type { ListedGuild } from './applyToGuild';
+import { askForGuilds, type ListedGuild } from './applyToGuild';
 import { GuildRow } from './GuildRow';
 
 const FOUND = 705;
@@ -46,7 +45,7 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
 
   private ask(type: number): void {
     this.showType = type;
-    UnionModel.ins().send8(type);
+    askForGuilds(type);
   }
 
   private sort(): void {

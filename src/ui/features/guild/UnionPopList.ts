@@ -1,8 +1,8 @@
-import { UnionModel } from '#net/models/UnionModel';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { askForGuilds } from './applyToGuild';
 import { GuildRow } from './GuildRow';
 import { AGAIN } from './UnionListInfo';
 
@@ -24,7 +24,7 @@ export class UnionPopList extends skinned(PopUpBase, 'UnionPopListSkin') {
   protected override subjects = () => [gd.union];
 
   override refr(): void {
-    UnionModel.ins().send8(Number(this.cb_type.selected));
+    askForGuilds(Number(this.cb_type.selected));
   }
 
   protected override draw(): void {

@@ -5,6 +5,7 @@ import { clockText } from '#logic/time/countdownText';
 import { isRunning } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { UnionModel } from '#net/models/UnionModel';
+import { ZhenyingModel } from '#net/models/ZhenyingModel';
 import { AlertDialog, cm, gd, ncm } from '#registry';
 
 export type ListedGuild = UnionData['unionList'][number];
@@ -13,6 +14,12 @@ export type ListedGuild = UnionData['unionList'][number];
 const BATTLES = [2, 20, 42];
 const JOINED_IN_BATTLE = 2619;
 const FULL_CAMP = 215;
+
+/** Asks for the guilds, and for how strong their camps are by now. */
+export function askForGuilds(type: number): void {
+  UnionModel.ins().send8(type);
+  ZhenyingModel.ins().send3();
+}
 
 /** Asks to be taken into a guild. */
 export function applyToGuild({ unionId, zhenYing }: ListedGuild): void {

@@ -64,7 +64,7 @@ afterEach(() => game.end());
 
 it('finds guilds for who has none, and tells how long one who left has to wait', () => {
   const list = page<UnionListInfo>(3);
-  expect(game.sent()).toEqual([[23008, 0]]);
+  expect(game.sent()).toContainEqual([23008, 0]);
   game.receive(23003, { type: 0, unionInfo: [listed(1), listed(2, { autoEnter: 0, applyState: 2 })] });
   const row = list.list.rowOf(0) as unknown as GuildRow;
   const other = list.list.rowOf(1) as unknown as GuildRow;

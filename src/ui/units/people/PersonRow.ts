@@ -42,7 +42,8 @@ export class PersonRow extends skinned(ItemRendererBase<PersonLine>, 'PersonRowS
 
   protected override toInitDataBase(line: PersonLine): void {
     const { sex = 1, career, level, name, note = '', post = '', state = '', isAway, acts = [], menu } = line;
-    this.img_head.source = career ? `head_${career}_${sex}` : 'menu_role';
+    this.img_head.source = career ? `head_${career}_${sex}` : null;
+    this.txt_initial.text = career ? '' : name.slice(0, 1);
     this.txt_name.text = name;
     this.txt_post.text = post;
     this.txt_info.text = [level ? `${level}级` : '', career ? getCareerName(career) : '', note]
@@ -50,7 +51,7 @@ export class PersonRow extends skinned(ItemRendererBase<PersonLine>, 'PersonRowS
       .join('　');
     this.txt_state.text = state;
     this.txt_state.textStyle = isAway ? 'hint' : 'good';
-    this.img_head.alpha = isAway ? 0.5 : 1;
+    this.img_head.alpha = this.txt_initial.alpha = isAway ? 0.5 : 1;
     this.ground.cursor = menu?.length ? 'pointer' : 'default';
     this.img_menu.visible = !!menu?.length && acts.length === 0;
     this.drawActs(acts);
