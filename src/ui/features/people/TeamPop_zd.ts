@@ -72,6 +72,8 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
   protected override subjects = () => [gd.group, gd.player, gd.bag];
 
   override refr(): void {
+    const [, asked] = this.opd.args;
+    if (asked) this.tabs.chosen = Number(asked);
     this.turn();
   }
 

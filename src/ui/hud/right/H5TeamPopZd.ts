@@ -13,6 +13,8 @@ type TeamMate = NonNullable<Reply<typeof GroupModel, 2>['playerBeans'][number]>;
 
 const FRIENDS = 526;
 const TEAM_PAGE = 2;
+/** What it lists: the teams that can be joined. */
+const TEAMS_NEAR = 2;
 const HEALTH_BEAT = 300;
 
 /** A member of the team with his health, while he is in sight: a tap offers what can be done with him. */
@@ -48,7 +50,8 @@ export class H5TeamPopZd extends skinned(UIBase, 'TeamPageSkin') {
   protected override myCreated(): void {
     this.list.itemRenderer = H5TeamPopZdItem;
     this.addAutoEventListener(() => GroupModel.ins().send4(), this.btn_create);
-    this.addAutoEventListener(() => void uim.show(FRIENDS, { data: null, args: [TEAM_PAGE] }), this.btn_find);
+    const find = { data: null, args: [TEAM_PAGE, TEAMS_NEAR] };
+    this.addAutoEventListener(() => void uim.show(FRIENDS, find), this.btn_find);
   }
 
   protected override subjects = () => [gd.group];
