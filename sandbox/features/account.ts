@@ -6,7 +6,7 @@ import { Account } from '../world/Account';
 import { dawn } from '../world/days';
 import { happened } from '../world/happenings';
 import { newHero } from '../world/newHero';
-import { guildName, heroName, isDecent } from '../world/names';
+import { guildName, heroName, isDecent, isTaken } from '../world/names';
 import type { World } from '../world/World';
 
 /** Why a role is not created. */
@@ -21,25 +21,13 @@ function accountOf({ accounts, clock }: World, username: string, serverId: numbe
   return account;
 }
 
-const nameOfNobody = (world: World, sex: number): string => {
-  for (;;) {
-    const name = heroName(world, sex);
-    if (!isTaken(world, name)) return name;
-  }
-};
-
-function isTaken(world: World, name: string): boolean {
-  const players = [...world.accounts.values()].flatMap(({ heroes }) => heroes);
-  return [...players, ...world.heroes].some((hero) => hero.name === name);
-}
-
 onClient(UserModel, 1, (client, { username, serverId }) => {
   const account = accountOf(client.world, username, serverId);
   client.account = account;
   client.send(UserModel, 33, false);
   client.send(UserModel, 7, {
     lastLoginUid: account.lastHero?.lid ?? Long.Zero,
-    randomRoleName: nameOfNobody(client.world, 1),
+    randomRoleName: heroName(client.world, 1),
     roles: account.heroes.map(({ lid, name, level, career, sex }) => ({
       uid: lid,
       roleName: name,
@@ -50,7 +38,7 @@ onClient(UserModel, 1, (client, { username, serverId }) => {
   });
 });
 
-onClient(UserModel, 4, (client, { sex }) => client.send(UserModel, 5, nameOfNobody(client.world, sex)));
+onClient(UserModel, 4, (client, { sex }) => client.send(UserModel, 5, heroName(client.world, sex)));
 
 function create(client: Client, role: { name: string; sex: number; career: number }): void {
   const { world, account } = client;

@@ -52,8 +52,23 @@ export function isDecent(text: string, longest = LONGEST): boolean {
 export const isDecentText = (text: string, longest: number): boolean =>
   isDecent(text.replaceAll('\n', ' '), longest);
 
-export const heroName = (world: World, sex: number): string =>
-  world.pick([...families, ...moreFamilies]) + world.pick(sex === 2 ? women : men);
+/** Whether somebody bears it, whether he plays now or not. */
+export function isTaken(world: World, name: string): boolean {
+  const players = [...world.accounts.values()].flatMap(({ heroes }) => heroes);
+  return [...players, ...world.heroes].some((hero) => hero.name === name);
+}
+
+/** The name of a hero whom nobody knows yet, while there are any. */
+export function heroName(world: World, sex: number): string {
+  const firsts = [...families, ...moreFamilies];
+  const lasts = sex === 2 ? women : men;
+  const name = world.pick(firsts) + world.pick(lasts);
+  if (!isTaken(world, name)) return name;
+  const free = firsts
+    .flatMap((first) => lasts.map((last) => first + last))
+    .filter((one) => !isTaken(world, one));
+  return free.length > 0 ? world.pick(free) : name;
+}
 
 /** The name of a guild that nobody has founded yet, while there are any. */
 export function guildName(world: World): string {

@@ -159,8 +159,10 @@ test('the tasks of a guild begin anew at midnight; what was earned and not taken
   expect(task().state).toBe(TaskState.Accepted);
 });
 
-test('those who play by themselves give their guild a name that no other has', () => {
+test('those who play by themselves, and their guilds, have names that no other has', () => {
   const { world } = sandbox;
+  const people = Array.from({ length: 5 }, () => new Walker(world, 5).name);
+  expect(new Set(people).size).toBe(people.length);
   const name = guildName(world);
   new Guild(name, new Walker(world, 5));
   expect(guildName(world)).not.toBe(name);
