@@ -239,7 +239,7 @@ export const elements: Readonly<Record<string, Element>> = {
   CostButton: {
     from: '#ui/units/common/CostButton',
     like: 'Component',
-    attributes: { times: 'number', auto: 'text', pace: 'number' },
+    attributes: { times: 'number', auto: 'text', pace: 'number', isSingle: 'boolean' },
   },
   ActButtons: {
     from: '#ui/units/common/ActButtons',

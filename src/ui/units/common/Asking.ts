@@ -12,11 +12,13 @@ export class Asking {
   private readonly asked = new Map<Key, { until: number; state: string }>();
   private tapped = -DOUBLE_TAP;
 
-  /** Does what a tap wants, once for a double tap: however fast the answer was, and whatever lies under the finger by then. */
-  once(act: () => void): void {
+  /**
+   * Does what a tap wants, once for a double tap: however fast the answer was, and whatever lies under the finger by then.
+   * With `false` nothing was done yet.
+   */
+  once(act: () => unknown): void {
     if (clock.now < this.tapped + DOUBLE_TAP) return;
-    this.tapped = clock.now;
-    act();
+    if (act() !== false) this.tapped = clock.now;
   }
 
   /** `state` is how the thing stands now: once it stands otherwise, the server has answered. */

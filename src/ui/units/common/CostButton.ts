@@ -11,7 +11,7 @@ import { StockRow } from './StockRow';
 
 /** Milliseconds after which the server has refused what can't be paid. */
 const REFUSED = 600;
-/** Charms and ingots are bought: a double tap spends them once, however fast the first answer was. */
+/** Charms and ingots are bought: a double tap spends them once, too. */
 const DEAR = [2, 20];
 
 /**
@@ -23,6 +23,8 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
   times = 1;
   /** The name of the button that repeats; none: there is no such button. */
   auto = '';
+  /** A double tap does it once, however fast the first answer was: for what is made, not raised. */
+  isSingle = false;
   /** Milliseconds between its requests. */
   pace = 200;
   private deal: Deal | undefined;
@@ -35,11 +37,7 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
     super(skinName);
     this.visible = false;
     this.price.itemRenderer = StockRow;
-    onTap(this.btn, () => {
-      const isDear = itemCounts(this.deal?.price).some(({ itemId }) => DEAR.includes(itemId));
-      if (isDear) this.asking.once(() => this.tapped());
-      else this.tapped();
-    });
+    onTap(this.btn, () => this.tapped());
     onTap(this.btn_auto, () => this.switchAuto());
     this.own(() => this.dots.dispose());
   }
@@ -85,9 +83,16 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
   private tapped(): void {
     const { deal } = this;
     if (!deal) return;
+    let isDone = true;
+    const ask = (): boolean => {
+      this.asking.ask(0, () => (isDone = perform(deal)) || this.answered());
+      return isDone;
+    };
+    const isDear = itemCounts(deal.price).some(({ itemId }) => DEAR.includes(itemId));
     // What can't be done is told at every tap.
-    if (refusal(deal) === undefined) this.asking.ask(0, () => perform(deal) || this.answered());
-    else perform(deal);
+    if (refusal(deal) !== undefined) perform(deal);
+    else if (this.isSingle || isDear) this.asking.once(ask);
+    else ask();
     // Where the server refuses, nothing that shows has changed.
     if (!isHeld(deal)) clock.after(REFUSED, () => this.answered(), this);
   }

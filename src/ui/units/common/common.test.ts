@@ -118,12 +118,19 @@ it('asks once for a deal until something has changed, and tells what is missing 
   game.stage.step(3100);
   game.tap(button.btn);
   expect(asked).toBe(3);
-  // What is paid with money that players buy is asked for once a double tap, even after the answer.
-  button.show({ ...deal, price: '20#0' });
-  game.tap(button.btn);
-  button.answered();
-  game.tap(button.btn);
-  expect(asked).toBe(4);
+  // What is paid with money that players buy, or made, is asked for once a double tap, even after the answer.
+  for (const [price, isSingle] of [
+    ['20#0', false],
+    [`${STONE}#2`, true],
+  ] as const) {
+    button.isSingle = isSingle;
+    button.show({ ...deal, price });
+    game.tap(button.btn);
+    button.answered();
+    game.tap(button.btn);
+    game.stage.step(500);
+  }
+  expect(asked).toBe(5);
 });
 
 it('repeats a deal until it is stopped or can no longer be paid', () => {
