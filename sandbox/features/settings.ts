@@ -12,16 +12,18 @@ const NONE = -1;
 const shown = [1131, 1151, 1158, 1159, 1160, 1166, 1171, 1192, 1193, 1194, 1195, 1197, 1240, 1248, 3022];
 /** The skills of the automatic fight, those of advancement too, the basic attack, and the potions that it may drink. */
 const skills = [1204, 1205, 1207, 1208, 1213, 1216, 1222, 1234, 1246, 1250, 1251];
-const fighting = [...skills, 3100, 3101, 3102, 3103, 3104];
+const fighting = [...skills, 3100, 3101, 3102, 3103];
 /**
- * Thresholds in percent: potions are on, stones are not. Then the map where the hero is left to fight, the view, volumes, skills that
- * the client chooses, and the arena's rank that the player has seen.
+ * Thresholds in percent: potions are on, stones are not, nor is the dear potion, which waits for the last gasp. Then the
+ * map where the hero is left to fight, the view, volumes, skills that the client chooses, and the arena's rank that the
+ * player has seen.
  */
 const values: Readonly<Record<number, [isOn: boolean, value: number]>> = {
   1187: [true, 60],
   1188: [true, 30],
   1140: [false, 20],
   1170: [false, 15],
+  3104: [false, NONE],
   1178: [false, NONE],
   1185: [true, 0],
   1162: [true, 60],
