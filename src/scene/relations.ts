@@ -44,12 +44,16 @@ export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number):
   }
 }
 
-/** The gate of the castle that the hero's own guild holds. */
-const isOwnGate = ({ unionName }: PlayerObject, { config }: MonsterObject): boolean =>
-  config?.type === BOSS &&
-  cm.duplicate[gd.arpgInst.cfgId]?.duplicateType === HomeRightActiveType.sbk &&
-  unionName !== '' &&
-  unionName === gd.union.skbUnionName;
+/** The guild that holds the castle on whose ground the hero stands; nothing elsewhere. */
+function castleHolder(): string {
+  const { arpgInst, kuafusbk, map, union } = gd;
+  if (cm.duplicate[arpgInst.cfgId]?.duplicateType === HomeRightActiveType.sbk) return union.skbUnionName;
+  return map.checkInShenBingChengMap() ? (kuafusbk.kfSbkDefenceInfo?.unionName ?? '') : '';
+}
+
+/** The gate, the flag and the guardians of the castle that the hero's own guild holds. */
+const isOwnGuard = ({ unionName }: PlayerObject, { config }: MonsterObject): boolean =>
+  config?.type === BOSS && unionName !== '' && unionName === castleHolder();
 
 /** Whether the hero may attack an entity now. */
 export function canAttack(hero: Entity, target: Entity, mode = gd.arpgInst.fightModel): boolean {
@@ -57,7 +61,7 @@ export function canAttack(hero: Entity, target: Entity, mode = gd.arpgInst.fight
   if (target === hero || !fighterObject || fighterObject.isDead || !hero.playerObject) return false;
   if (playerObject) return !playerObject.invisible && !isFriend(hero.playerObject, playerObject, mode);
   if (!monsterObject || monsterObject.config?.gather || monsterObject.config?.canselect) return false;
-  if (isOwnGate(hero.playerObject, monsterObject)) return false;
+  if (isOwnGuard(hero.playerObject, monsterObject)) return false;
   const isCompanion = monsterObject.type === EntityKind.MINION || monsterObject.config?.type === SUMMONED;
   const owner = monsterObject.ownerId;
   if (owner.equals(hero.realUid)) return false;
