@@ -89,6 +89,9 @@ export class TaskData extends DataBase {
     if (isMain) this.currentMainTask = task;
     else this.dailyTaskDic[task.type] = task;
     const isNew = before?.id !== task.id;
+    // Who has just taken the story up has no other task in mind.
+    if (isMain && task.state === TaskState.Accepted && (isNew || before?.state !== task.state))
+      this.walkingFor = undefined;
     if (isMain && before && !isNew) {
       this.listens ||= hasMetOther(before, task);
       this.isNewHere ||= hasSeenPlace(before, task);

@@ -114,7 +114,7 @@ it('takes up the story where he comes out of what has called him away from it', 
 
 it('hunts by himself where a task of the day leads, once he really goes', () => {
   start({
-    task: { 7: { type: 7, goals: '11' }, 8: { type: 8, goals: '12' }, 9: { type: 3 } },
+    task: { 1: { type: 1 }, 7: { type: 7, goals: '11' }, 8: { type: 8, goals: '12' }, 9: { type: 3 } },
     goals: { 11: { count: 3, aim: 2, link: '2#31' }, 12: { count: 1, aim: 2, link: '2#32' } },
     deliver: { 31: { toMapId: 5 }, 32: { toMapId: 5, condition: FAILS } },
   });
@@ -133,6 +133,8 @@ it('hunts by himself where a task of the day leads, once he really goes', () => 
   });
   gd.task.gotask(gd.task.bossTaskList[0]!);
   expect(gd.task.pursued?.id, 'a task of the sect').toBe(9);
+  gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
+  expect(gd.task.pursued?.id, 'the story that he has just taken up').toBe(1);
 });
 
 it('tells of a new goal of the main task, not of every step towards it', () => {
