@@ -79,7 +79,7 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
 
   protected override closed(): void {
     super.closed();
-    this.stopWaiting?.();
+    this.endWait();
     if (!guim || !GUIDES.includes(guim.nowType)) return;
     guim.cancelGuide(guim.nowType);
     gd.arpgInst.setAutoFight(AutoFight.FIGHT);
@@ -93,7 +93,6 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
   }
 
   protected override draw(): void {
-    this.stopWaiting?.();
     const { open } = this;
     if (!open.some(({ key }) => key === this.tabs.chosen)) {
       this.tabs.chosen = gd.xuanShang.minType ?? 1;
@@ -115,11 +114,10 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
       return { monster: numberAt(entry, 0), tip: tips[i] ?? '', isKilled: killed[i] === 1 };
     });
     this.targets.show(wanted);
-    this.txt_auto.text = '';
-    if (!row) return;
-    const claim = this.claimOf(type, wanted);
-    this.prize.data = claim;
-    if (type === SELF_CLAIMED && claim.state === 'ready') this.waitFor(claim);
+    const claim = row && this.claimOf(type, wanted);
+    if (claim) this.prize.data = claim;
+    if (!claim || type !== SELF_CLAIMED || claim.state !== 'ready') this.endWait();
+    else if (!this.stopWaiting) this.waitFor(claim);
   }
 
   private claimOf(type: number, wanted: readonly Target[]): Claim {
@@ -142,12 +140,19 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
     if (kind) challenge(numberAt(kind.deliver, 0), monster);
   }
 
+  private endWait(): void {
+    this.stopWaiting?.();
+    this.stopWaiting = undefined;
+    this.txt_auto.text = '';
+  }
+
+  /** News meanwhile doesn't begin it anew. */
   private waitFor(claim: Claim): void {
     let left = PATIENCE;
     const tick = (): void => {
       this.txt_auto.text = `立即领取(${left})`;
       if (left-- > 0) return;
-      this.stopWaiting?.();
+      this.endWait();
       claim.claim();
     };
     this.stopWaiting = clock.every(1000, tick, this);

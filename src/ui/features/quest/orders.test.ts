@@ -41,7 +41,10 @@ it('claims the first bounty by itself after a while, but none that is only looke
   game.stage.step(9000);
   expect(game.sent()).toEqual([]);
   game.tap(page.tabs.rowOf(0)!);
-  game.stage.step(9000);
+  game.stage.step(4000);
+  // Whoever fights on meanwhile doesn't wait longer.
+  bounties([1, 1], [1, 1]);
+  game.stage.step(3000);
   expect(game.sent()).toEqual([[CLAIM_BOUNTY, 1]]);
 });
 
