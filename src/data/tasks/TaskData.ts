@@ -349,9 +349,10 @@ export class TaskData extends DataBase {
     if (isUnderWay && this.walkingFor) leadTo(this.walkingFor);
   }
 
-  /** The task that the hero is after: the one that he was last sent to, as long as it is open, else the story's. */
+  /** The task that the hero is after: the one that he was last sent to, as long as he can hunt for it, else the story's. */
   get pursued(): TaskInfo | undefined {
-    return (this.walkingFor && this.openTask(this.walkingFor.id)) ?? this.currentMainTask;
+    const sentTo = this.walkingFor && this.openTask(this.walkingFor.id);
+    return sentTo && isHunt(sentTo) ? sentTo : this.currentMainTask;
   }
 
   /** Opens the window that belongs to a task of the tracker. Says whether there is one. */

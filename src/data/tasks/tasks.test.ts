@@ -114,8 +114,18 @@ it('takes up the story where he comes out of what has called him away from it', 
 
 it('hunts by himself where a task of the day leads, once he really goes', () => {
   start({
-    task: { 1: { type: 1 }, 7: { type: 7, goals: '11' }, 8: { type: 8, goals: '12' }, 9: { type: 3 } },
-    goals: { 11: { count: 3, aim: 2, link: '2#31' }, 12: { count: 1, aim: 2, link: '2#32' } },
+    task: {
+      1: { type: 1 },
+      7: { type: 7, goals: '11' },
+      8: { type: 8, goals: '12' },
+      9: { type: 3, goals: '11' },
+      10: { type: 3, goals: '13' },
+    },
+    goals: {
+      11: { count: 3, aim: 2, link: '2#31' },
+      12: { count: 1, aim: 2, link: '2#32' },
+      13: { count: 1, aim: 1 },
+    },
     deliver: { 31: { toMapId: 5 }, 32: { toMapId: 5, condition: FAILS } },
   });
   const mode = vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation(() => {});
@@ -127,7 +137,7 @@ it('hunts by himself where a task of the day leads, once he really goes', () => 
   expect(mode).toHaveBeenLastCalledWith(AutoFight.FIGHT);
   expect(gd.task.pursued?.id).toBe(7);
   gd.task.updateBossTaskInfo({
-    taskList: [{ taskId: 9, state: 2, goalDataList: [], subTaskInfo: undefined }],
+    taskList: [9, 10].map((taskId) => ({ taskId, state: 2, goalDataList: [], subTaskInfo: undefined })),
     leftAcceptCount: 1,
     leftFreeRefreshCount: 0,
   });
@@ -135,6 +145,8 @@ it('hunts by himself where a task of the day leads, once he really goes', () => 
   expect(gd.task.pursued?.id, 'a task of the sect').toBe(9);
   gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
   expect(gd.task.pursued?.id, 'the story that he has just taken up').toBe(1);
+  gd.task.gotask(gd.task.bossTaskList[1]!);
+  expect(gd.task.pursued?.id, 'the story, as there is nobody to hunt').toBe(1);
 });
 
 it('tells of a new goal of the main task, not of every step towards it', () => {
