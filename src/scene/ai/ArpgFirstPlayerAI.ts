@@ -23,7 +23,7 @@ const GIVEN_UP_FOR = 4000;
 const PATIENCE = 1500;
 /** Whoever is so near has come for him. */
 const BESIDE = { WHILE_GATHERING: 1, WHILE_HUNTING: 2 } as const;
-/** Cells that he goes out of his way for what is buried, and a while before he tries again where he was disturbed. */
+/** Cells that he goes out of his way for what is buried or belongs to nobody, and a while before he tries again where he was disturbed. */
 const [DETOUR, DIG_PAUSE] = [8, 8000];
 /** The server's word on what he wants to gather is due within this time. */
 const ANSWER = 1000;
@@ -238,7 +238,10 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   private nearestDrop(hero: Player): DropEntity | undefined {
     if (this.farewell && clock.now - this.farewell.since > LEAVINGS.TAKEN) return undefined;
     const drops = Object.values(emIns.getAllDrop());
-    return nearest(hero, drops, (drop) => !this.isGivenUp(drop) && isWanted(hero, drop));
+    // What others have left would lead him from field to field.
+    const isAtHand = (drop: DropEntity): boolean =>
+      drop.dropObject.ownerId.equals(hero.realUid) || distance(hero, drop) <= DETOUR;
+    return nearest(hero, drops, (drop) => !this.isGivenUp(drop) && isAtHand(drop) && isWanted(hero, drop));
   }
 }
 
