@@ -1,5 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { checkLinkOpen2 } from '#logic/links';
+import { bossAt } from '#logic/maps/bosses';
 import { GoalAim, TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import { TaskModel, TaskFlight } from '#net/models/TaskModel';
@@ -101,6 +102,17 @@ export function mapOf(task: TaskInfo): number | undefined {
   return kind === TRAVEL ? cm.deliver[deliverId]?.toMapId : undefined;
 }
 
+/** Cells within which nobody walks to where he hunts or gathers. */
+const AT_WORK = 12;
+
+/** A link leads to ordinary monsters or plants round the hero. */
+function isAmongThem([kind, deliverId = 0]: readonly number[]): boolean {
+  const { toMapId, x = 0, y = 0 } = (kind === TRAVEL && cm.deliver[deliverId]) || {};
+  const { gridX = Infinity, gridY = Infinity } = emIns.firstPlayer?.gameObject ?? {};
+  const isNear = Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) <= AT_WORK;
+  return toMapId === gd.map.curMapId && isNear && !bossAt(deliverId);
+}
+
 /** Leads the hero to what a task wants next. What can be hunted or gathered there he does by himself. */
 export function leadTo(task: TaskInfo): void {
   const row = cm.task[task.id];
@@ -117,6 +129,8 @@ export function leadTo(task: TaskInfo): void {
   if (task.state === TaskState.Finish || goals.length === 0)
     return goToNpc(row.tnpc, TaskFlight.TAKER, task.id);
   if (link && kind === WINDOW) return openFor(link, window);
+  // A second tap on a task doesn't take him from his work.
+  if (link && isHunt(task) && isAmongThem(numbers(link))) return;
   if (link) return checkLinkOpen2(link);
   if (!next) return;
   const { mapNpcId } = cm.goals[next] ?? {};

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { GoalAim } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { taskClaim } from './dailyTasks';
 import { clock } from '#platform/services/Clock';
-import { gd, uim } from '#registry';
+import { emIns, gd, uim } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 
@@ -147,6 +148,25 @@ it('hunts by himself where a task of the day leads, once he really goes', () => 
   expect(gd.task.pursued?.id, 'the story that he has just taken up').toBe(1);
   gd.task.gotask(gd.task.bossTaskList[1]!);
   expect(gd.task.pursued?.id, 'the story, as there is nobody to hunt').toBe(1);
+});
+
+it('leaves a hero at his work who is told of it once more', () => {
+  start({
+    task: { 1: { type: 1, goals: '11' } },
+    goals: { 11: { count: 6, aim: GoalAim.GATHER, link: '2#31' } },
+    deliver: { 31: { toMapId: 5, x: 10, y: 10 } },
+  });
+  gd.map.curMapId = 5;
+  vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation(() => {});
+  const walk = vi.spyOn(gd.map, 'gotoStagePoint').mockImplementation(() => {});
+  gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
+  const walksFrom = (gridX: number): boolean => {
+    walk.mockClear();
+    Object.assign(emIns, { firstPlayer: { gameObject: { gridX, gridY: 10 } } });
+    gd.task.gotask(gd.task.currentMainTask!);
+    return walk.mock.calls.length > 0;
+  };
+  expect([40, 15].map(walksFrom)).toEqual([true, false]);
 });
 
 it('tells of a new goal of the main task, not of every step towards it', () => {
