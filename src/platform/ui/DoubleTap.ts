@@ -1,7 +1,7 @@
 import { clock } from '#platform/services/Clock';
 
-/** Two taps on one thing within this time are a double tap. */
-const span = 400;
+/** Milliseconds within which two taps on one thing are a double tap. */
+export const DOUBLE_TAP = 400;
 
 /**
  * Tells double taps from single ones: `taps.tap(record)` at every tap. `single` runs when no second tap on the same
@@ -22,7 +22,7 @@ export class DoubleTap<T> {
     if (waiting?.thing === thing) return this.double(thing);
     if (waiting) this.single(waiting.thing);
     const cancel = clock.after(
-      span,
+      DOUBLE_TAP,
       () => {
         this.waiting = undefined;
         this.single(thing);

@@ -3,19 +3,19 @@ import { getMiniGameSafeAreaTop } from '#logic/windows';
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { clock } from '#platform/services/Clock';
 import type { Button } from '#platform/ui/Button';
+import { DOUBLE_TAP } from '#platform/ui/DoubleTap';
 import type { Group } from '#platform/ui/Group';
 import { Rect } from '#platform/ui/Rect';
 import { isOn, onTap, onTouch, Touch } from '#platform/ui/touch';
 import { uim } from '#registry';
 import type { Place } from './manager/places';
 import { insetsOf } from './stage';
-import { type TabItem, TabStrip, type TabPlace } from './TabStrip';
+import { type TabItem, type TabPlace, TabStrip } from './TabStrip';
 import { UIBase } from './UIBase';
 
 /** Where side tabs begin, and what stays free at the ends. */
 const TAB_TOP = 66;
 const SIDES = 20;
-const DOUBLE_TAP = 400;
 /** By so much a second tap may miss the place of the first. */
 const AROUND = 24;
 /** A press that closes a window has done so by then. */

@@ -2,6 +2,7 @@ import { Capability } from '#logic/Capability';
 import type { GridData } from '#logic/items/GridData';
 import { keyOf } from '#logic/keys';
 import { clock } from '#platform/services/Clock';
+import { DOUBLE_TAP } from '#platform/ui/DoubleTap';
 import { onTap, onTouch, Touch } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { gd } from '#registry';
@@ -10,7 +11,6 @@ import { openCellTip } from '#ui/framework/cells/cellTip';
 import { DragManager } from '#ui/framework/DragManager';
 import { placeBeside } from '#ui/framework/tipOn';
 
-const DOUBLE = 400;
 const RIGHT_BUTTON = 2;
 
 /**
@@ -38,7 +38,7 @@ export class TapRule {
     this.forget();
     if (isRight || isSecond) return this.act(item);
     this.tapped = lid;
-    this.cancel = clock.after(DOUBLE, () => this.explain(item, cell), this.owner);
+    this.cancel = clock.after(DOUBLE_TAP, () => this.explain(item, cell), this.owner);
   }
 
   /** Follows the taps on a cell that stands alone. */

@@ -1,9 +1,8 @@
 import type { Claim } from '#data/shapes/claims';
 import { clock } from '#platform/services/Clock';
+import { DOUBLE_TAP } from '#platform/ui/DoubleTap';
 import { gd, ncm } from '#registry';
 import { Asking } from '../common/Asking';
-
-const DOUBLE_TAP = 400;
 
 /** What has been asked for, whichever row shows it by now. */
 class Session extends Asking {

@@ -1,11 +1,10 @@
 import { clock } from '#platform/services/Clock';
+import { DOUBLE_TAP } from '#platform/ui/DoubleTap';
 
 type Key = string | number;
 
 /** An answer that has not come by then is not waited for. */
 const PATIENCE = 3000;
-/** So soon after a tap the next one is the second half of a double tap. */
-const DOUBLE_TAP = 400;
 
 /** Asks the server one thing at a time for a key, so that a double tap buys nothing twice. */
 export class Asking {
