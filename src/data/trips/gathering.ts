@@ -43,12 +43,12 @@ function isTaskTarget(monsterId: number): boolean {
 
 /** Begins to gather, if the player can pay for it, carry it and is let. */
 export function gather(uid: Long, monster: Gatherable, canPayChest: () => boolean, pick: number): void {
-  if (TREASURE_MAPS.includes(gd.map.curMapId) && !canPayChest()) {
+  const isUnpaid = TREASURE_MAPS.includes(gd.map.curMapId) && !canPayChest();
+  const needsRoom = cm.jindutime[monster.monsterid]?.restrict1 === 1;
+  if (isUnpaid || (needsRoom && gd.bag.emptyItemGridCount <= 0)) {
+    // Else the hero would try one after the other.
     gd.arpgInst.setAutoFight(AutoFight.MANUAL);
-    return ncm.err('道具不足');
-  }
-  if (cm.jindutime[monster.monsterid]?.restrict1 === 1 && gd.bag.emptyItemGridCount <= 0) {
-    return ncm.err('背包空间不足');
+    return ncm.err(isUnpaid ? '道具不足' : '背包空间不足');
   }
   if (pick === PickState.NO_DROPS) return ncm.err('次数不足');
   if (pick === PickState.NO_CORPSE) return;

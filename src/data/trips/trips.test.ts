@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { EscortModel } from '#net/models/EscortModel';
 import { MapModel } from '#net/models/MapModel';
@@ -132,7 +133,8 @@ describe('gathering', () => {
     hero.receive(DuplicateModel, 13, { bookItemid: 70, bookDugIndexs: [], bookReward: [] });
     expect(dig()).toBe('道具不足');
     vi.spyOn(gd.bag, 'getCount').mockReturnValue(5);
-    expect(dig()).toBe('背包空间不足');
+    gd.arpgInst.autoFightType = AutoFight.FIGHT;
+    expect([dig(), gd.arpgInst.autoFightType]).toEqual(['背包空间不足', AutoFight.MANUAL]);
     gd.bag.emptyItemGridCount = 1;
     dig();
     expect([hero.sent, hero.lastRequest(MapModel)]).toEqual([[67041], { type: 1, targetId: long(4) }]);
