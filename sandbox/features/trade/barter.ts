@@ -5,7 +5,7 @@ import { on } from '../../server/messages';
 import { isBoundMoney } from '../../world/Bag';
 import { happened, when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import type { BagItem } from '../../world/items';
+import { type BagItem, worn } from '../../world/items';
 import { Walker } from '../../world/Walker';
 import { ignores } from '../people/friends';
 import { considers } from '../people/manners';
@@ -18,11 +18,21 @@ const MOST_ITEMS = 10;
 /** Cells between two who trade. */
 const REACH = 20;
 
+interface Goods {
+  item: BagItem;
+  count: number;
+  /** The item as the partner was shown it. */
+  shown: string;
+}
+
+/** Everything about an item but how many there are and where they lie. */
+const natureOf = (item: BagItem): string => JSON.stringify({ ...worn(item, 0), count: 0, gridIndex: 0 });
+
 /** What one of two heroes puts into a trade. It stays in his bag until both have confirmed. */
 export interface Side {
   hero: Hero;
   state: number;
-  items: Map<string, { item: BagItem; count: number }>;
+  items: Map<string, Goods>;
   money: Map<number, number>;
 }
 interface Trade {
@@ -150,7 +160,7 @@ function offerItem(hero: Hero, lid: Long, count: number): void {
   if (item.bind) return hero.warn('绑定物品不能交易');
   if (isInsured(hero, lid)) return hero.warn('投保中的装备不能交易');
   if (count > 0 && !own.items.has(uid) && own.items.size >= MOST_ITEMS) return hero.warn('交易物品已满');
-  if (count > 0) own.items.set(uid, { item, count });
+  if (count > 0) own.items.set(uid, { item, count, shown: natureOf(item) });
   else own.items.delete(uid);
   tellOffer(own, other, { item: { ...item, count } });
 }
@@ -197,8 +207,10 @@ function end(hero: Hero, isDone = false): void {
 when('entered', (hero) => end(hero));
 
 const holds = ({ hero: { bag }, items, money }: Side): boolean =>
-  [...items.values()].every(({ item, count }) => bag.find(item.lid) === item && item.count >= count) &&
-  [...money].every(([itemId, count]) => (bag.coins.get(itemId) ?? 0) >= count);
+  [...items.values()].every(
+    ({ item, count, shown }) =>
+      bag.find(item.lid) === item && item.count >= count && natureOf(item) === shown,
+  ) && [...money].every(([itemId, count]) => (bag.coins.get(itemId) ?? 0) >= count);
 
 /** What he gives away whole makes room for what he gets. */
 function hasRoom(own: Side, other: Side): boolean {

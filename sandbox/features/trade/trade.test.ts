@@ -40,6 +40,7 @@ const BOUND_MONEY = 6;
 const POTION = 101;
 const SWORD = 11012;
 const COLLAR = 5301;
+const STONE = 60101;
 const INGOTS = 20;
 const [OFFLINE_PLAY, IDLE_CARD] = [1203, 1204];
 /** Five a week. */
@@ -73,6 +74,17 @@ test('a trade swaps what both have seen, or nothing', async () => {
     bob.send(TradeModel, 3, { answer: 1, uid: first.lid });
     await bob.next(TradeModel, 7);
   };
+  /** Both lock, then both confirm. Says how the trade has ended. */
+  const agree = async (meanwhile?: () => void) => {
+    for (const state of [LOCK, CONFIRM]) {
+      if (state === CONFIRM) meanwhile?.();
+      for (const player of [ann, bob]) {
+        player.send(TradeModel, 6, { state });
+        await player.all(TradeModel, 5);
+      }
+    }
+    return ann.next(TradeModel, 8);
+  };
   first.bag.add(POTION, 20);
   second.bag.add(SWORD, 1);
   second.bag.add(COINS, 100);
@@ -92,13 +104,7 @@ test('a trade swaps what both have seen, or nothing', async () => {
   await bob.all(TradeModel, 5);
   for (const player of [ann, bob]) player.send(TradeModel, 6, { state: CONFIRM });
   expect(await ann.all(TradeModel, 8)).toEqual([]);
-  for (const state of [LOCK, CONFIRM]) {
-    for (const player of [ann, bob]) {
-      player.send(TradeModel, 6, { state });
-      await player.all(TradeModel, 5);
-    }
-  }
-  expect(await ann.next(TradeModel, 8)).toBe(1);
+  expect(await agree()).toBe(1);
   expect([held(POTION), held(SWORD), held(COINS)]).toEqual([
     [15, 5, 0],
     [1, 0, 0],
@@ -110,15 +116,15 @@ test('a trade swaps what both have seen, or nothing', async () => {
   second.bag.cells += free;
   await begin();
   ann.send(BagModel, 29, { lid: potions.lid, itemId: POTION, count: 15 });
-  for (const state of [LOCK, CONFIRM]) {
-    if (state === CONFIRM) first.bag.take(POTION, 10);
-    for (const player of [ann, bob]) {
-      player.send(TradeModel, 6, { state });
-      await player.all(TradeModel, 5);
-    }
-  }
-  expect(await ann.next(TradeModel, 8)).toBe(0);
+  expect(await agree(() => first.bag.take(POTION, 10))).toBe(0);
   expect(held(POTION)).toEqual([5, 5, 0]);
+
+  // Nor is a piece handed over without the stone that was in it.
+  sword.tiTanGemId = STONE;
+  await begin();
+  ann.send(BagModel, 29, { lid: sword.lid, itemId: SWORD, count: 1 });
+  expect(await agree(() => (sword.tiTanGemId = 0))).toBe(0);
+  expect(held(SWORD)).toEqual([1, 0, 0]);
 });
 
 test('people who play by themselves pay a fair price', async () => {
