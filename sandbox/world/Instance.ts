@@ -73,6 +73,11 @@ export class Instance extends Place {
     return this.world.seconds(this.endTime);
   }
 
+  /** Everybody is ready: the next wave comes at once. */
+  hasten(): void {
+    this.nextWave = this.world.clock.now;
+  }
+
   /** Takes a hero in, wherever he is. */
   enter(hero: Hero, [x, y] = this.entrance): void {
     if (hero.isDead) hero.revive(1);

@@ -1,6 +1,7 @@
 /** Two players in one world, one at a desk and one with a phone: what they do together, and what becomes of it when one is lost. */
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { FightMode } from '#scene/relations';
 import type { UnionCreateDialog } from '#ui/framework/dialogs/UnionCreateDialog';
 import type { PlayerBloodView } from '#ui/hud/targets/PlayerBloodView';
 import type { ReminderStrip } from '#ui/hud/units/ReminderStrip';
@@ -11,6 +12,7 @@ import { anotherGame, PlayedGame } from '../harness/played';
 const [BAG, PEOPLE, GUILD, FOUNDING] = [541, 526, 506, 705];
 const [ARENA, SKILLS, RESULT] = [318, 752, 3201];
 const [LENT_SKILL, FLAMES] = [855, 11061];
+const { PEACE, LEAGUE } = FightMode;
 const [HERBS, STONE, GOLD] = [101, 404, 1];
 
 let ann: PlayedGame;
@@ -167,13 +169,14 @@ test('two who look for a fight meet each other, and whoever is lost in it has lo
     await game.press('开始匹配');
   }
   await ann.until('both are in the ring', () => [ann, bob].every(({ rooms }) => rooms.uim.getUI(SKILLS)));
-  expect([ann.hero.place, ann.rooms.gd.arpgInst.fightModel]).toEqual([bob.hero.place, 9]);
+  expect([ann.hero.place, ann.rooms.gd.arpgInst.fightModel]).toEqual([bob.hero.place, PEACE]);
   expect([ann, bob].map((game) => game.reading('正在连接'))).toEqual([undefined, undefined]);
   // Those at his side would perhaps win without him.
   for (const one of bob.hero.place!.heroes())
     if (one instanceof Walker && one.side === bob.hero.side) one.foes = [];
   for (const game of [ann, bob]) for (const text of ['燎原斩', '确定']) await game.press(text);
   const lent = await ann.until('the skill is hers', () => ann.rooms.uim.getUI(LENT_SKILL));
+  expect(ann.rooms.gd.arpgInst.fightModel).toBe(LEAGUE);
   await ann.touch(lent as unknown as Container);
   await ann.until('she has struck with it', () => ann.rooms.gd.skill.skillCDs[FLAMES]);
   bob.cut();

@@ -3,12 +3,14 @@
  * with fewer has passers-by at his side.
  */
 import { numberAt } from '#logic/text/joined';
-import { GamepvpModel } from '#net/models/GamepvpModel';
+import { CHOOSING, GamepvpModel } from '#net/models/GamepvpModel';
 import { Long } from '#platform/Long';
 import { DaKuafuType } from '#data/battles/ArenaData';
+import type { Cell } from '#scene/map/MapGrid';
 import { FightMode } from '#scene/relations';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { charm } from '../../world/boons';
 import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
@@ -23,10 +25,11 @@ import { tellAchievements } from './arenaAchievements';
 const SIDE = 3;
 /** The row of `global` with the condition of a fight. */
 const CONDITION = 43158;
-/** Milliseconds: the search, from a match to the fight, while players see whom they meet, and until passers-by strike. */
+/** Milliseconds: the search, and from a match to the fight, while players see whom they meet. */
 const SEARCH = [3000, 8000] as const;
 const READY = 5500;
-const CHOICE = 5000;
+/** The share of a blow that hurts another hero in the ring: elsewhere few stand five of them. */
+const GENTLE = 0.25;
 /** Until a fallen one stands again. */
 const BREATH = 600;
 /** Levels by which those differ at most who fight together. */
@@ -51,6 +54,8 @@ interface Fight {
 }
 
 interface Ring {
+  /** All have chosen their skills, or had the time for it: now they fight. */
+  isOpen: boolean;
   kills: Map<Hero, number>;
   fled: Set<Hero>;
   fallen: Set<Hero>;
@@ -203,6 +208,13 @@ function shadowWave(side: readonly Hero[]): number {
 const isReady = (hero: Hero): boolean =>
   !(hero instanceof Walker) && hero.world.heroes.has(hero) && !!hero.place && !hero.isAway;
 
+/** Where somebody stands in the beginning: beside his mates, so that each can be seen. */
+function startOf(hero: Hero, { place, team, column }: Fight): Cell {
+  const [x, y] = place.entrance;
+  const order = team.indexOf(hero);
+  return place.roomAt(column + (column < x ? -2 : 2) * order, y + order);
+}
+
 /** One side fights monsters in the shape of `shadows`, two fight each other. */
 function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
   const row = content.tables.duplicate[ARENA];
@@ -213,29 +225,41 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
   const place = new Instance(first.world, row, {
     waves: isDuel ? [] : [shadowWave(sides.flat())],
     names: names(shadows),
+    calm: CHOOSING,
     standsUpAfter: BREATH,
     won: (hero) => end(hero, Outcome.WON),
     lost: (hero) => end(hero, verdict(hero)),
   });
-  const ring: Ring = { kills: new Map(), fled: new Set(), fallen: new Set(), flags: new Map() };
-  const [x, y] = place.entrance;
+  const ring: Ring = {
+    isOpen: false,
+    kills: new Map(),
+    fled: new Set(),
+    fallen: new Set(),
+    flags: new Map(),
+  };
+  const [x] = place.entrance;
   for (const side of sides) {
     const column = sides.length > 1 ? x + (side === sides[0] ? -APART : APART) : x;
     const team = side.filter((hero) => hero.world.heroes.has(hero) && hero.place);
     const others = sides.find((other) => other !== side) ?? shadows;
     for (const hero of team) {
-      fights(hero).now = { place, team, others, column, ring };
+      const fight = { place, team, others, column, ring };
+      fights(hero).now = fight;
       if (isDuel) {
         fights(hero).mode = hero.fightMode;
         hero.side = side === sides[0] ? Camp.OWN : Camp.OTHER;
-        fightsAs(hero, FightMode.LEAGUE);
+        fightsAs(hero, FightMode.PEACE);
       }
       tellCounts(hero);
       // Passers-by would have won before the player is there.
-      if (!(hero instanceof Walker)) place.enter(hero, place.roomAt(column, y + team.indexOf(hero)));
+      if (!(hero instanceof Walker)) place.enter(hero, startOf(hero, fight));
     }
   }
+  const fight = fights(first).now;
+  if (fight) first.world.clock.after(CHOOSING * 1000, () => open(fight));
 }
+
+charm({ softens: (hero, hurt) => (hero.side && fights(hero).now ? hurt * GENTLE : hurt) });
 
 const fighting = (hero: Hero): Fight | undefined => {
   const { now } = fights(hero);
@@ -364,8 +388,10 @@ function end(hero: Hero, outcome: number): void {
 
 // ---- the skill that each may choose for a fight
 
+const choices = (): number[] => Object.keys(content.tables.buffchoose).map(Number);
+
 function tellChoices({ team, others }: Fight): void {
-  const cfgId = Object.keys(content.tables.buffchoose).map(Number);
+  const cfgId = choices();
   const choice = (hero: Hero, camp: number) => ({
     rId: hero.lid,
     roleName: hero.name,
@@ -396,21 +422,22 @@ when('arrived', (hero) => {
   hero.send(GamepvpModel, 37, Camp.OWN);
   tellBoards(fight);
   tellChoices(fight);
+  const { skill } = fights(hero);
+  if (skill) hero.send(GamepvpModel, 40, skill);
   if (!hero.client) return;
   for (const one of [...fight.team, ...fight.others])
     if (one instanceof Walker && isIn(one, fight.place)) join(one, fights(one).now!);
 });
 when('left', depart);
 
-/** A passer-by comes, and waits until the players have chosen their skills. */
-function join(mate: Walker, { place, team, others, column, ring }: Fight): void {
+/** A passer-by comes, and waits until the fight begins. */
+function join(mate: Walker, fight: Fight): void {
+  const { place, others, ring } = fight;
   if (mate.place === place || isOut(mate, ring)) return;
-  const [, y] = place.entrance;
-  mate.isBusy = true;
+  mate.isBusy = !ring.isOpen;
   mate.foes = others.filter((other) => isIn(other, place));
   mate.huntFor(place.rules.totalTime);
-  place.enter(mate, place.roomAt(column, y + team.indexOf(mate)));
-  mate.world.clock.after(CHOICE, () => (mate.isBusy = false));
+  place.enter(mate, startOf(mate, fight));
 }
 
 /** He is no longer in the ring. Who goes before the end has run away. */
@@ -432,13 +459,38 @@ function depart(hero: Hero): void {
   decide(now);
 }
 
+/** The fight begins. Who hasn't chosen a skill gets one. */
+function open({ place, team, others, ring }: Fight): void {
+  if (ring.isOpen || place.isOver) return;
+  ring.isOpen = true;
+  place.hasten();
+  for (const hero of [...team, ...others].filter((one) => isIn(one, place))) {
+    if (hero instanceof Walker) hero.isBusy = false;
+    else if (!fights(hero).skill)
+      learn(
+        hero,
+        choices().find((choice) => !hero.skills.has(skillOf(choice))),
+      );
+    if (hero.side) fightsAs(hero, FightMode.LEAGUE);
+  }
+}
+
+function learn(hero: Hero, choice = 0): void {
+  const skill = skillOf(choice);
+  if (!skill) return;
+  fights(hero).skill = choice;
+  hero.skills.set(skill, numberAt(content.tables.buffchoose[choice]?.skillId, 1) || 1);
+  const fight = fighting(hero);
+  if (fight) tellChoices(fight);
+  hero.send(GamepvpModel, 40, choice);
+}
+
 on(GamepvpModel, 39, (hero, { skillId: choice }) => {
   const fight = fighting(hero);
   const skill = skillOf(choice);
   if (!fight || fights(hero).skill || !skill) return hero.warn('现在不能选择技能');
   if (hero.skills.has(skill)) return hero.warn('你已经会这个技能了');
-  fights(hero).skill = choice;
-  hero.skills.set(skill, numberAt(content.tables.buffchoose[choice]?.skillId, 1) || 1);
-  tellChoices(fight);
-  hero.send(GamepvpModel, 40, choice);
+  learn(hero, choice);
+  const isChoosing = (one: Hero): boolean => !!one.client && isIn(one, fight.place) && !fights(one).skill;
+  if (![...fight.team, ...fight.others].some(isChoosing)) open(fight);
 });

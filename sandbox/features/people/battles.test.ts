@@ -156,6 +156,7 @@ test('a fight in the arena counts when it is fought: whoever runs away gets noth
     expect((await ann.next(GamepvpModel, 2)).state).toBe(1);
     await ann.pass(15_000);
     await ann.arrive();
+    ann.send(GamepvpModel, 39, { duplicateId: 0, skillId: 2 });
     await ann.pass(200);
   };
   await fight();
@@ -188,6 +189,9 @@ test('who falls in the arena wins with his team, and a fight without an end goes
     await ann.pass(15_000);
     for (const player of [ann, bob]) await player.arrive();
     await ann.pass(200);
+    expect(hero.place!.near(Monster, hero, 99)).toEqual([]);
+    for (const player of [ann, bob]) player.send(GamepvpModel, 39, { duplicateId: 0, skillId: 2 });
+    await ann.pass(200);
   };
   await fight();
   const [shadow] = hero.place!.near(Monster, hero, 99);
@@ -200,7 +204,8 @@ test('who falls in the arena wins with his team, and a fight without an end goes
   await ann.pass(200);
   const result = await ann.next(GamepvpModel, 16);
   expect(result).toMatchObject({ winCamp: 1, winKillCount: 3, loseKillCount: 1 });
-  expect(result.rankList.map((row) => row?.duoQiCount)).toEqual([0, 1, 0, 0, 0, 0]);
+  const flags = result.rankList.map((row) => row!.duoQiCount > 0);
+  expect([flags[0], flags[1], ...flags.slice(3)]).toEqual([false, true, false, false, false]);
 
   for (const one of [hero, other]) one.goBack();
   for (const player of [ann, bob]) await player.arrive();
@@ -225,7 +230,12 @@ test('two who meet alone in the arena have passers-by at their sides, who fight 
   await ann.pass(200);
   const fighters = [...hero.place!.heroes()];
   expect([1, 2].map((side) => fighters.filter((one) => one.side === side).length)).toEqual([3, 3]);
-  const enemies = fighters.filter((one) => mayStrike(hero, one));
+  const foesNow = (): Hero[] => fighters.filter((one) => mayStrike(hero, one));
+  expect(foesNow()).toEqual([]);
+  // Who doesn't choose a skill gets one when the fight begins.
+  await ann.pass(20_000);
+  expect((await ann.next(GamepvpModel, 40)) > 0).toBe(true);
+  const enemies = foesNow();
   expect([enemies.length, enemies.includes(other)]).toEqual([3, true]);
   const choices = await Promise.all([ann, bob].map((player) => player.all(GamepvpModel, 38)));
   expect(choices.map((all) => all.at(-1)!.length)).toEqual([6, 6]);

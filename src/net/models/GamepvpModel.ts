@@ -20,6 +20,9 @@ const card = {
 const contribution = { rid: long, roleName: string, camp: varInt, contribution: varInt, score: varInt };
 const team = { teamId: long, leaderName: string, player: records(card) };
 
+/** Seconds at the beginning of a fight in which everybody chooses a skill, and nobody strikes. */
+export const CHOOSING = 20;
+
 /** The cross-server arena and the honour battlefield. */
 export const GamepvpModel = defineModel('GamepvpModel', 126, {
   requests: {

@@ -1,5 +1,6 @@
+import { Html } from '#logic/Html';
 import { numberAt } from '#logic/text/joined';
-import { GamepvpModel } from '#net/models/GamepvpModel';
+import { CHOOSING, GamepvpModel } from '#net/models/GamepvpModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -62,6 +63,7 @@ export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin
     for (const list of [this.friends, this.foes]) list.itemRenderer = FighterRow;
     this.choices.itemRenderer = SkillChoice;
     this.choices.selectedIndex = -1;
+    this.choices.onChange(() => this.explainChosen());
     onTap(this.btn_xz, () => this.choose());
   }
 
@@ -69,8 +71,16 @@ export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin
     if (id === CHOSEN || isInstanceOver()) this.closeUI();
   }
 
+  private get chosen(): number {
+    return gd.honourbattle.myBuffPanelInfo?.cfgId[this.choices.selectedIndex] ?? 0;
+  }
+
+  private explainChosen(): void {
+    this.txt_about.textFlow = Html.toEle(cm.skill[skillOf(this.chosen)]?.text ?? '点一个技能，看看它的本事');
+  }
+
   private choose(): void {
-    const choice = gd.honourbattle.myBuffPanelInfo?.cfgId[this.choices.selectedIndex];
+    const { chosen: choice } = this;
     if (choice) GamepvpModel.ins().send39(gd.arpgInst.cfgId, choice);
     else ncm.err('请先选择技能');
   }
@@ -84,5 +94,7 @@ export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin
     this.friends.show(side(own ? [own, ...friends] : friends));
     this.foes.show(side(others.filter(({ camp }) => camp !== own?.camp)));
     this.choices.show(own?.cfgId ?? []);
+    this.explainChosen();
+    this.txt_time.until(gd.arpgInst.createTime + CHOOSING);
   }
 }
