@@ -37,7 +37,11 @@ function closeWindows(): void {
 }
 
 /** Chooses the other player in the world, and does something with him. */
-async function meet(one: PlayedGame, other: PlayedGame, button: 'btn_yi' | 'btn_zu'): Promise<void> {
+async function meet(
+  one: PlayedGame,
+  other: PlayedGame,
+  button: 'btn_yi' | 'btn_zu' | 'btn_you',
+): Promise<void> {
   closeWindows();
   await one.pass(300);
   const { x, y } = one.rooms.emIns.getEntity(other.hero.lid.toString())!.view.getGlobalPosition();
@@ -48,10 +52,11 @@ async function meet(one: PlayedGame, other: PlayedGame, button: 'btn_yi' | 'btn_
   await one.touch(target[button]);
 }
 
+const reminders = (game: PlayedGame) => game.find((view) => 'breathe' in view) as ReminderStrip;
+
 /** Answers what waits for him. */
 async function answer(game: PlayedGame, reminder: string, text: string): Promise<void> {
-  const strip = game.find((view) => 'isShown' in view) as ReminderStrip;
-  await game.touch(strip.button(reminder)!);
+  await game.touch(reminders(game).button(reminder)!);
   await game.press(text);
 }
 
@@ -69,6 +74,23 @@ async function comeBack(game: PlayedGame): Promise<void> {
   await game.until('he is back', () => !game.hero.isAway);
   await game.pass(1000);
 }
+
+test('whoever wants what the other has just asked him for has agreed', async () => {
+  for (const [button, told] of [
+    ['btn_you', '听雨成了你的好友'],
+    ['btn_yi', '挑选中'],
+    ['btn_zu', '听雨加入了队伍'],
+  ] as const) {
+    await meet(ann, bob, button);
+    await meet(bob, ann, button);
+    expect(ann.reading(told)).toBeDefined();
+    for (const game of [ann, bob])
+      expect(['friend', 'deal', 'invite', 'apply'].filter((name) => reminders(game).isShown(name))).toEqual(
+        [],
+      );
+  }
+  ann.hero.team?.disband();
+});
 
 test('a trade changes hands whole, or not at all when one of them is lost; then they trade anew', async () => {
   ann.order({ do: 'give', hero: ann.hero.name, item: HERBS, count: 7 });
@@ -100,7 +122,7 @@ test('a trade changes hands whole, or not at all when one of them is lost; then 
 
 test('a team hears who comes, who is lost and who goes', async () => {
   await meet(ann, bob, 'btn_zu');
-  await bob.touch((bob.find((view) => 'isShown' in view) as ReminderStrip).button('invite')!);
+  await bob.touch(reminders(bob).button('invite')!);
   await bob.pass(31_000);
   expect([bob.reading('同意'), ann.reading('听雨没有回应你的邀请')]).toEqual([undefined, expect.anything()]);
   await meet(ann, bob, 'btn_zu');

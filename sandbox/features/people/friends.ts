@@ -36,7 +36,9 @@ export function list(hero: Hero, type: number, other: Hero): void {
   hero.send(FriendModel, 3, { type, friend: bean(other) });
   // Nobody is a friend and on the blacklist.
   if (type === PeopleList.FRIENDS) strike(hero, PeopleList.BLACK, other);
-  if (type === PeopleList.BLACK) strike(hero, PeopleList.FRIENDS, other);
+  if (type !== PeopleList.BLACK) return;
+  strike(hero, PeopleList.FRIENDS, other);
+  forget(hero, other);
 }
 
 function strike(hero: Hero, type: number, other: Hero): void {
@@ -75,6 +77,8 @@ on(FriendModel, 4, (hero, { type, uid, name }) => {
   }
   if (ignores(other, hero)) return;
   if (peopleOn(hero, type).includes(other)) return hero.inform(`${other.name}已经是你的好友了`);
+  // Both want it.
+  if (applicants(hero).has(other)) return befriend(hero, other);
   hero.inform('好友申请已发出');
   applicants(other).add(hero);
   tellApplicants(other);
@@ -96,17 +100,26 @@ const ACCEPTED = 0;
 
 const tellApplicants = (hero: Hero): void => hero.send(FriendModel, 8, [...applicants(hero)].map(bean));
 
+/** An application is answered. */
+function forget(hero: Hero, applicant: Hero): void {
+  if (applicants(hero).delete(applicant)) tellApplicants(hero);
+}
+
 on(FriendModel, 7, (hero, { answer, uid }) => {
   const other = [...applicants(hero)].find(({ lid }) => lid.equals(uid));
   if (!other) return;
-  applicants(hero).delete(other);
-  tellApplicants(hero);
-  if (answer !== ACCEPTED) return other.inform(`${hero.name}谢绝了你的好友申请`);
+  if (answer === ACCEPTED) return befriend(hero, other);
+  forget(hero, other);
+  other.inform(`${hero.name}谢绝了你的好友申请`);
+});
+
+function befriend(hero: Hero, other: Hero): void {
   for (const [one, friend] of [
     [hero, other],
     [other, hero],
   ] as const) {
+    forget(one, friend);
     list(one, PeopleList.FRIENDS, friend);
     one.inform(`${friend.name}成了你的好友`);
   }
-});
+}

@@ -40,8 +40,9 @@ on(GroupModel, 1, tellTeam);
 when('entered', tellTeam);
 
 on(GroupModel, 4, (hero) => {
-  if (hero.team) hero.warn('你已经有队伍了');
-  else attract(new Team(hero));
+  if (hero.team) return hero.warn('你已经有队伍了');
+  attract(new Team(hero));
+  stopAsking(hero);
 });
 
 /** Before long somebody who plays by himself wants to come along. */
@@ -72,6 +73,16 @@ function tellApplicants({ captain, applicants }: Team): void {
   captain.send(GroupModel, 5, [...applicants].map(memberBean));
 }
 
+/** Who has a team needs no other: the captains whom he has asked don't answer him any more. */
+function stopAsking(hero: Hero): void {
+  for (const team of teamsOf(hero.world)) if (team.applicants.delete(hero)) tellApplicants(team);
+}
+
+function join(hero: Hero, team: Team): void {
+  team.take(hero);
+  stopAsking(hero);
+}
+
 const takesUnasked = (captain: Hero, hero: Hero): boolean =>
   isOn(captain, Setting.TEAM_TAKES_ANYBODY) ||
   (isOn(captain, Setting.TEAM_TAKES_GUILD) && !!hero.guild && hero.guild === captain.guild);
@@ -79,7 +90,7 @@ const takesUnasked = (captain: Hero, hero: Hero): boolean =>
 function decide(team: Team, hero: Hero, isWelcome: boolean): void {
   const reason = isWelcome ? refusal(hero, team) : `${team.captain.name}谢绝了你的入队申请`;
   if (reason) return hero.warn(reason);
-  team.take(hero);
+  join(hero, team);
 }
 
 function ask(hero: Hero, groupId: Team['id']): void {
@@ -88,7 +99,8 @@ function ask(hero: Hero, groupId: Team['id']): void {
   if (!team || reason) return hero.warn(reason ?? '');
   const { captain } = team;
   if (ignores(captain, hero)) return;
-  if (takesUnasked(captain, hero)) return team.take(hero);
+  const isInvited = invitations(hero).some((one) => one.team === team);
+  if (isInvited || takesUnasked(captain, hero)) return join(hero, team);
   hero.inform('已申请加入队伍');
   if (captain instanceof Walker) return considers(captain, hero, (agrees) => decide(team, hero, agrees));
   team.applicants.add(hero);
@@ -144,7 +156,7 @@ on(GroupModel, 14, (hero, { uid }) => {
     return considers(other, hero, (agrees) => {
       if (!agrees) return hero.warn(`${other.name}谢绝了你的邀请`);
       if (refusal(other, team)) return;
-      team.take(other);
+      join(other, team);
       say(other, Channel.TEAM, world.pick(['来了来了！', '走，打大王去！', '有人带药吗？没有也行。']));
     });
   }
@@ -168,7 +180,7 @@ on(GroupModel, 15, (hero, { answer, groupId }) => {
   if (answer !== AGREED) return host.warn(`${hero.name}谢绝了你的邀请`);
   const reason = refusal(hero, team);
   if (reason) hero.warn(reason);
-  else team.take(hero);
+  else join(hero, team);
 });
 
 // ---- parting

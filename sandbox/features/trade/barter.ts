@@ -75,12 +75,20 @@ function part(hero: Hero, partner: Hero): false {
   return false;
 }
 
+/** Nobody is asked by him any more. */
+function forget(asker: Hero): void {
+  asked.get(asker)?.stopWaiting();
+  asked.delete(asker);
+}
+
 on(TradeModel, 1, (hero, { uid }) => {
   const whom = hero.world.find(uid);
   if (!whom || whom.place !== hero.place) return hero.warn('对方不在附近');
   if (!canMeet(hero, whom)) return hero.warn(partingOf(hero, whom));
   if (trades.has(hero) || trades.has(whom)) return hero.warn('正在交易中');
   if (ignores(whom, hero)) return;
+  // Both want it.
+  if (asked.get(whom)?.whom === hero) return answer(hero, whom, TradeAnswer.YES);
   const { clock } = hero.world;
   const endTime = hero.world.seconds(clock.now + PATIENCE);
   whom.send(TradeModel, 2, { uid: hero.lid, name: hero.name, endTime });
@@ -89,7 +97,7 @@ on(TradeModel, 1, (hero, { uid }) => {
     asked.delete(hero);
     hero.inform(`${whom.name}没有回应你的交易邀请`);
   };
-  asked.get(hero)?.stopWaiting();
+  forget(hero);
   asked.set(hero, { whom, stopWaiting: clock.after(PATIENCE, runsOut) });
   if (whom instanceof Walker) {
     considers(whom, hero, (agrees) => answer(whom, hero, agrees ? TradeAnswer.YES : TradeAnswer.NO));
@@ -101,8 +109,7 @@ on(TradeModel, 3, (hero, { answer: said, uid }) => answer(hero, hero.world.find(
 function answer(hero: Hero, asker: Hero | undefined, said: number): void {
   const invitation = asker && asked.get(asker);
   if (!asker || invitation?.whom !== hero) return hero.warn('邀请已失效');
-  invitation.stopWaiting();
-  asked.delete(asker);
+  forget(asker);
   if (said !== TradeAnswer.YES) return asker.warn(`${hero.name}拒绝了交易`);
   if (!canMeet(hero, asker) || trades.has(hero) || trades.has(asker)) return hero.warn('现在不能交易');
   const watch = () => {
@@ -116,6 +123,7 @@ function answer(hero: Hero, asker: Hero | undefined, said: number): void {
     [asker, hero],
     [hero, asker],
   ] as const) {
+    forget(one);
     trades.set(one, trade);
     one.send(TradeModel, 7, { uid: other.lid, name: other.name });
   }

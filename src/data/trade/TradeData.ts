@@ -13,7 +13,7 @@ const TRADE_WINDOW = 543;
 /** Trade with another player; what both offer lies in the bag's data. */
 export class TradeData extends DataBase {
   /** Who wants to trade. */
-  invitator?: Trade<2>;
+  invitator?: Trade<2> | undefined;
   /** By the text of the players' ids. */
   tradeState: Record<string, number | undefined> = {};
   /** The partner; empty without a trade. */
@@ -37,6 +37,8 @@ export class TradeData extends DataBase {
     this.tradeTargetUid = keyOf(uid);
     this.tradeTargetName = name;
     this.tradeState = {};
+    // One trade at a time.
+    this.invitator = undefined;
     this.tradeClose = false;
     gd.bag.clearTrade();
     uim.show(TRADE_WINDOW);

@@ -75,9 +75,9 @@ export const ofPeople = {
     name: 'deal',
     tip: '交易邀请',
     icon: 'menu_trade',
-    on: [355],
+    on: [355, 357],
     event: true,
-    shown: () => true,
+    shown: () => !!gd.trade.invitator,
     until: () => gd.trade.invitator?.endTime ?? 0,
     counts: true,
     tap(strip) {
