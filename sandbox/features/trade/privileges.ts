@@ -22,15 +22,15 @@ const MEMBERSHIP = 4030;
 
 export const isMember = (hero: Hero): boolean => counted(hero, CARDS, MEMBERSHIP) > 0;
 
-/** The cards that a hero owns, and the trial, with the seconds from which he has them. */
+/** The cards that a hero owns, with the seconds from which he has them, and the beginning of his trial. */
 const owned = ofHero(() => new Map<number, number>());
 const trials = ofHero(() => ({ since: -Infinity }));
 
-/** The cards that a hero has now. */
+/** The cards that a hero has now. That of the trial bears the time of its end. */
 export function cards(hero: Hero): ReadonlyMap<number, number> {
-  const { since } = trials(hero);
-  const tries = since + TRIAL > hero.world.seconds() && !owned(hero).has(ROYAL);
-  return tries ? new Map([...owned(hero), [ROYAL, since]]) : owned(hero);
+  const end = trials(hero).since + TRIAL;
+  const tries = end > hero.world.seconds() && !owned(hero).has(ROYAL);
+  return tries ? new Map([...owned(hero), [ROYAL, end]]) : owned(hero);
 }
 
 boon((hero) => [...cards(hero).keys()].map((cid) => content.tables.mengzhuling[cid]?.moChong));

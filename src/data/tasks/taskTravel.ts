@@ -105,12 +105,15 @@ export function mapOf(task: TaskInfo): number | undefined {
 /** Cells within which nobody walks to where he hunts or gathers. */
 const AT_WORK = 12;
 
-/** A link leads to ordinary monsters or plants round the hero. */
+/** A link leads to ordinary monsters or plants round the hero, or to the boss whom he fights. */
 function isAmongThem([kind, deliverId = 0]: readonly number[]): boolean {
   const { toMapId, x = 0, y = 0 } = (kind === TRAVEL && cm.deliver[deliverId]) || {};
-  const { gridX = Infinity, gridY = Infinity } = emIns.firstPlayer?.gameObject ?? {};
+  const { gameObject, _entityTargetId: target = '' } = emIns.firstPlayer ?? {};
+  const { gridX = Infinity, gridY = Infinity } = gameObject ?? {};
   const isNear = Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) <= AT_WORK;
-  return toMapId === gd.map.curMapId && isNear && !bossAt(deliverId);
+  if (toMapId !== gd.map.curMapId || !isNear) return false;
+  const boss = bossAt(deliverId);
+  return !boss || emIns.getEntity(target)?.monsterObject?.monsterid === boss;
 }
 
 /** Leads the hero to what a task wants next. What can be hunted or gathered there he does by himself. */

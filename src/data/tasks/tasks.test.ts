@@ -4,7 +4,7 @@ import { TaskModel } from '#net/models/TaskModel';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { taskClaim } from './dailyTasks';
 import { clock } from '#platform/services/Clock';
-import { emIns, gd, uim } from '#registry';
+import { cm, emIns, gd, uim } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 
@@ -155,6 +155,7 @@ it('leaves a hero at his work who is told of it once more', () => {
     task: { 1: { type: 1, goals: '11' } },
     goals: { 11: { count: 6, aim: GoalAim.GATHER, link: '2#31' } },
     deliver: { 31: { toMapId: 5, x: 10, y: 10 } },
+    monster: { 8: { type: 4 } },
   });
   gd.map.curMapId = 5;
   vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation(() => {});
@@ -167,6 +168,12 @@ it('leaves a hero at his work who is told of it once more', () => {
     return walk.mock.calls.length > 0;
   };
   expect([40, 15].map(walksFrom)).toEqual([true, false]);
+  // Who only stands near a boss has yet to go to him.
+  cm.mongen[5] = [{ x: 12, y: 10, mid: 8 }] as never;
+  const target = vi.spyOn(emIns, 'getEntity').mockReturnValue(undefined);
+  expect(walksFrom(15)).toBe(true);
+  target.mockReturnValue({ monsterObject: { monsterid: 8 } } as never);
+  expect(walksFrom(15)).toBe(false);
 });
 
 it('tells of a new goal of the main task, not of every step towards it', () => {

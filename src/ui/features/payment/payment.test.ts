@@ -190,6 +190,14 @@ it('activates a card whose item is held, and leads to the recharge page for othe
   expect(game.sent()).toEqual([[231003, 1]]);
   game.tap(buttons[1]!);
   expect((uim.getUI(MALL) as StorePop).currSelectRadioIndex).toBe(1);
+
+  // What is only lent says for how long.
+  const lentUntil = (seconds: number) => {
+    const time = Math.floor(serverNow() / 1000) + seconds;
+    game.receive(231002, { beanList: [{ cid: 1, time, reward: 0, firstReward: 0 }], cid: 0 });
+    return textsOf(list.rowOf(0)!).filter((text) => text.startsWith('试用'));
+  };
+  expect([lentUntil(600), lentUntil(-600)]).toEqual([['试用还剩10分0秒'], []]);
 });
 
 function tower(floor: number, bought: number[], free: number[] = [], receive = 0): void {
