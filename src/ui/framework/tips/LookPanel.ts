@@ -7,6 +7,7 @@ import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { Action } from '#scene/animation/Action';
 import { UIPlayerAnimation } from '../previews/UIPlayerAnimation';
@@ -51,6 +52,8 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
     super();
     Object.assign(this.words, { textStyle: 'title', size: 18, textAlign: 'center', width: WIDTH, zIndex: 1 });
     this.checkBox_eff.onChange(() => this.letDrag(this.checkBox_eff.selected));
+    // Other taps close the tooltip.
+    onTap(this.grp_drag, (event) => event.stopPropagation());
   }
 
   /** One without a ground, in the middle of a group. */

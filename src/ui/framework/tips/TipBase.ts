@@ -2,7 +2,7 @@ import type { PointData } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import { Component } from '#platform/ui/Component';
 import { Rect } from '#platform/ui/Rect';
-import { onTap } from '#platform/ui/touch';
+import { onTap, onTouch, Touch } from '#platform/ui/touch';
 import { TipsManager } from '#registry';
 import { insetsOf } from '../stage';
 
@@ -33,11 +33,19 @@ export class TipBase<D = unknown> extends Component {
   protected _showY = 0;
   /** Catches the tap beside the tooltip where there is no pointer to move away. */
   private readonly cover = new Rect();
+  private pressed: D | null = null;
 
   constructor(skinName?: string) {
     super(skinName);
     this.own(() => this.cover.dispose());
     this.own(onTap(this.cover, () => TipsManager.Instance.closeTip()));
+    this.own(onTouch(this, Touch.Down, () => void (this.pressed = this.data)));
+    // So does one on it, since it may lie over what the player wants next; a link may have opened another.
+    this.own(
+      onTap(this, () => {
+        if (Capability.mobileUI && this.data === this.pressed) TipsManager.Instance.closeTip();
+      }),
+    );
   }
 
   /** Stands at a point of the data, else at x and y; both 0: in the middle. */

@@ -11,7 +11,7 @@ import { TipsManager } from './TipsManager';
 let game: Game;
 afterEach(() => game.end());
 
-test('a tooltip stays on the stage, and a tap beside it closes it on phones', async () => {
+test('a tooltip stays on the stage, and a tap closes it on phones, beside it or on it', async () => {
   game = await startGame({ mobile: true });
   const tips = TipsManager.Instance;
   tips.showTips(0, '<font color="#ff0000">点击空白处关闭</font>', undefined, 1270, 715);
@@ -20,6 +20,10 @@ test('a tooltip stays on the stage, and a tap beside it closes it on phones', as
   expect((tip?.x ?? 0) + (tip?.width ?? 0)).toBeLessThanOrEqual(1260);
   expect((tip?.y ?? 0) + (tip?.height ?? 0)).toBeLessThanOrEqual(700);
   game.tap({ x: 200, y: 200 });
+  expect(tips.current).toBeUndefined();
+  tips.showTips(0, '点击空白处关闭', undefined, 300, 200);
+  game.stage.settle();
+  game.tap(tips.current!);
   expect(tips.current).toBeUndefined();
 });
 
