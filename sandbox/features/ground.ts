@@ -86,7 +86,10 @@ on(MapModel, 41, (hero, { targetId }) => {
   const refusal = objections.map((object) => object(hero, plant)).find(Boolean);
   if (refusal) return hero.warn(refusal);
   const done = () => {
-    if (plant.isDead) return false;
+    if (plant.isDead) {
+      hero.warn('被别人抢先采走了');
+      return false;
+    }
     plant.lose(plant.hp);
     plant.feel(plant.hp, hero);
     happened('gathered', hero, plant.monsterId);

@@ -241,7 +241,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     // What others have left would lead him from field to field.
     const isAtHand = (drop: DropEntity): boolean =>
       drop.dropObject.ownerId.equals(hero.realUid) || distance(hero, drop) <= DETOUR;
-    return nearest(hero, drops, (drop) => !this.isGivenUp(drop) && isAtHand(drop) && isWanted(hero, drop));
+    return nearest(hero, drops, (drop) => !this.isGivenUp(drop) && isAtHand(drop) && isWanted(drop));
   }
 }
 

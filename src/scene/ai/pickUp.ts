@@ -22,16 +22,18 @@ let toldAt = -Infinity;
 let tapped = '';
 
 /** Takes a drop even if the player has the hero leave such things lying. */
-export const pickByHand = ({ uid }: DropEntity): void => void (tapped = uid);
+export function pickByHand({ uid, isOfOthers }: DropEntity): void {
+  tapped = uid;
+  if (isOfOthers) ncm.err('这是别人打下的，过一会儿才能捡');
+}
 
 const fits = ({ dropObject }: DropEntity): boolean =>
   gd.bag.emptyItemGridCount > 0 || dropObject.config?.[ItemColumn.kind] === CURRENCY;
 
 /** A drop that the hero may take and the player wants. Whether the tapped one fits into a full bag the server tells. */
-export function isWanted(hero: Player, drop: DropEntity): boolean {
-  const { ownerId, itemId } = drop.dropObject;
-  if (!ownerId.isZero() && !ownerId.equals(hero.realUid)) return false;
-  return drop.uid === tapped || (gd.player.checkPinkuUp(itemId) && fits(drop));
+export function isWanted(drop: DropEntity): boolean {
+  if (drop.isOfOthers) return false;
+  return drop.uid === tapped || (gd.player.checkPinkuUp(drop.dropObject.itemId) && fits(drop));
 }
 
 function tellFull(hero: Player): void {
@@ -51,7 +53,7 @@ function tellFull(hero: Player): void {
 export function pickUp(hero: Player): void {
   if (clock.now - askedAt < PAUSE) return;
   tellFull(hero);
-  const drops = Object.values(emIns.getAllDrop()).filter((drop) => isWanted(hero, drop));
+  const drops = Object.values(emIns.getAllDrop()).filter(isWanted);
   if (drops.length === 0) return;
   const radius = pickUpRadius();
   const { gridX, gridY } = hero.gameObject;

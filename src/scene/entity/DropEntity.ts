@@ -47,7 +47,8 @@ export class DropEntity extends Entity {
     return this.gameObject as DropObject;
   }
 
-  private get isOfOthers(): boolean {
+  /** Only somebody else may take it, for a while. */
+  get isOfOthers(): boolean {
     const { ownerId } = this.dropObject;
     return !ownerId.isZero() && !ownerId.equals(gd.player.uid);
   }
