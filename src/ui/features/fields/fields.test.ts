@@ -153,12 +153,14 @@ it('the trial of the guilds ranks them while they fight', () => {
   expect(textsOf(panel)).toEqual(expect.arrayContaining(['听雨楼(行会)', '177']));
 });
 
-it('who leaves the monkeys fights as he did before', () => {
-  const panel = open(Kind.FireMonkey, ZONE);
+it('who leaves the monkeys fights as he did before, also when he was lost there', () => {
+  open(Kind.FireMonkey, ZONE).closeUI();
   game.receive(67030, 4);
+  const panel = open(Kind.FireMonkey, ZONE);
   gd.map.enter(YARD);
   panel.closeUI();
   expect(game.sent()).toEqual([
+    [67029, 4],
     [67029, 4],
     [67029, 0],
   ]);
