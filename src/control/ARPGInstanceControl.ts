@@ -234,6 +234,8 @@ function keepEntries({ count, hasBuyCount }: { count: number; hasBuyCount: numbe
   gd.boss.sendNotif(114);
 }
 
+const [askToInstance, askToBoss] = [oneCall(), oneCall()];
+
 /** An instance that is offered: who agrees enters it. */
 function offerInstance(duplicateId: number): void {
   const name = cm.map[cm.duplicate[duplicateId]?.mapId ?? 0]?.name;
@@ -241,10 +243,8 @@ function offerInstance(duplicateId: number): void {
   const answer = new CallBack3((button) => {
     if (button === AlertDialog.AGREE) DuplicateModel.ins().send2(duplicateId);
   });
-  AlertDialog.showAlertById(118, answer, name);
+  askToInstance(AlertDialog.showAlertById(118, answer, name));
 }
-
-const askToBoss = oneCall();
 
 /** A boss has been called on another map: who agrees travels there. */
 function offerSummons({ mapId, monsterId }: { mapId: number; monsterId: number }): void {

@@ -73,7 +73,7 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
   for (const mate of running ? [] : mates) {
     if (mate === hero) continue;
     mate.send(DuplicateModel, 30, duplicateId);
-    if (mate.isAway) mate.inform(`${hero.name}去了${row.name}，等你一起`);
+    mate.inform(`${hero.name}去了${row.name}，等你一起`);
   }
   instance.enter(hero);
   return instance;
