@@ -30,6 +30,8 @@ const GUIDES = [57, 65];
 /** New players needn't know that rewards are claimed. */
 const SELF_CLAIMED = 1;
 const PATIENCE = 5;
+/** Milliseconds for which a reward that was taken shows its stamp. */
+const STAMPED = 1500;
 const SPECIAL = 2;
 /** The height of a tab with its gap. */
 const TAB = 52;
@@ -61,6 +63,8 @@ class BountyTarget extends skinned(ItemRenderer<Target>, 'BountyTargetSkin') {
 export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
   protected override subjects = () => [gd.xuanShang, gd.serv];
   private stopWaiting: (() => void) | undefined;
+  /** The bounty that pays just now. */
+  private paying: number | undefined;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -88,7 +92,8 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
   private get open(): Choice[] {
     const { allTypeData, hintData } = gd.xuanShang;
     return inOrder(cm.xuanShang)
-      .filter(({ type, condition2 }) => checkCondition(condition2) && !allTypeData[type]?.hasDraw)
+      .filter(({ condition2 }) => checkCondition(condition2))
+      .filter(({ type }) => !allTypeData[type]?.hasDraw || type === this.paying)
       .map(({ type, typeName }) => ({ key: type, name: typeName, dot: !!hintData[type] }));
   }
 
@@ -128,9 +133,20 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
       title: cm.xuanShang[type]?.typeName ?? '',
       reward: cm.xuanShang[type]?.reward,
       state: goalState(isDown, !!gd.xuanShang.allTypeData[type]?.hasDraw),
-      claim: () => XuanshangModel.ins().send2(type),
+      claim: () => this.take(type),
       go: () => this.goTo(next?.monster ?? 0),
     };
+  }
+
+  /** The way to the next bounty doesn't come under the player's finger. */
+  private take(type: number): void {
+    XuanshangModel.ins().send2(type);
+    this.paying = type;
+    const moveOn = (): void => {
+      this.paying = undefined;
+      this.draw();
+    };
+    clock.after(STAMPED, moveOn, this);
   }
 
   private goTo(monster: number): void {

@@ -26,9 +26,9 @@ beforeEach(async () => {
 });
 afterEach(() => game.end());
 
-const bounties = (first: number[], second: number[]) =>
+const bounties = (first: number[], second: number[], hasDraw = false) =>
   game.receive(BOUNTIES, [
-    { type: 1, killInfoList: first, hasDraw: false },
+    { type: 1, killInfoList: first, hasDraw },
     { type: 2, killInfoList: second, hasDraw: false },
   ]);
 
@@ -46,6 +46,17 @@ it('claims the first bounty by itself after a while, but none that is only looke
   bounties([1, 1], [1, 1]);
   game.stage.step(3000);
   expect(game.sent()).toEqual([[CLAIM_BOUNTY, 1]]);
+});
+
+it('stays with a bounty that has paid for a moment, before the way to the next one takes its place', () => {
+  bounties([1, 1], [0, 0]);
+  const { prize, tabs } = game.open<MainTaskPop>(BOOK, new UIData(null, 1)).page as XuanShang;
+  game.tap(prize.btn!.btn);
+  bounties([1, 1], [0, 0], true);
+  game.stage.step(800);
+  expect([tabs.chosen, prize.data?.state]).toEqual([1, 'claimed']);
+  game.stage.step(1000);
+  expect([tabs.chosen, prize.data?.state]).toEqual([2, 'ahead']);
 });
 
 it('says once that the day of the sect is over, not while its last task is still to do', () => {
