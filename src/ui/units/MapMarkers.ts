@@ -23,6 +23,8 @@ export interface MapMark {
 
 const NAME: TextFormat = { size: 16, textColor: 0xffffff, stroke: 1 };
 const ROUTE_DOT = 8;
+/** Pixels between names in a line: closer ones read as one. */
+const SPACE = 6;
 
 /**
  * A layer of marks on the picture of a map: `markers.show(marks)` draws them anew with the views that it has, so it may
@@ -45,7 +47,8 @@ export class MapMarkers extends Group {
       const x = within(this.width, at.x - width / 2, width);
       view.position.set(x, within(this.height, at.y - height / 2, height));
     });
-    const taken: Box[] = [];
+    // Nor do names hide marks.
+    const taken = (this.marks.children as Picture[]).slice(0, marks.length).map(iconBox);
     named.forEach((mark, i) => {
       const label = this.names.children[i] as Label;
       const place = this.write(label, mark, taken);
@@ -104,12 +107,22 @@ interface Box extends PointData {
   height: number;
 }
 
+const iconBox = ({ x, y, width, height }: Picture): Box => ({
+  x: x + SPACE,
+  y,
+  width: width - 2 * SPACE,
+  height,
+});
+
 /** Where something of a size begins so that nothing of it lies outside; in a layer without a size anywhere. */
 const within = (room: number, from: number, size: number): number =>
   room > 0 ? Math.max(0, Math.min(room - size, from)) : from;
 
 const meet = (a: Box, b: Box): boolean =>
-  a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+  a.x < b.x + b.width + SPACE &&
+  b.x < a.x + a.width + SPACE &&
+  a.y < b.y + b.height &&
+  b.y < a.y + a.height;
 
 /** Shows as many views of a group as are needed, and makes those that it lacks. */
 function fit(group: Group, count: number, View: new () => Picture | Label): void {

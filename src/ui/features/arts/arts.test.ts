@@ -145,10 +145,12 @@ it('washes with locked lines, and warns before a better result is lost', async (
   wash(2, 1);
   game.tap((page.kept.rowOf(0) as unknown as { img_suo: View }).img_suo);
   game.tap(page.btn_tl.btn);
+  wash(2, 1);
+  game.tap(page.btn_tl.btn);
   expect(game.sent()).toEqual([[223001, 0, 1, [1]]]);
   const lackWith = (count: number) => {
     fillBag({ itemId: DEW, count });
-    game.stage.settle();
+    game.stage.step(1000);
     game.tap(page.btn_tl.btn);
     return game.data.notices.splice(0);
   };
@@ -156,6 +158,7 @@ it('washes with locked lines, and warns before a better result is lost', async (
   expect([lackWith(0), lackWith(1), game.sent()]).toEqual([['露不足'], ['道具不足'], []]);
   fillBag({ itemId: DEW, count: 9 });
   wash(1, 2);
+  game.stage.step(1000);
   game.tap(page.btn_tl.btn);
   expect([game.sent(), AlertDlgManager.Instance.open]).toEqual([[], true]);
 });
