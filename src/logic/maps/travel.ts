@@ -2,7 +2,7 @@ import { DeliverModel } from '#net/models/DeliverModel';
 import { DreamLandModel } from '#net/models/DreamLandModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { PlayModel } from '#net/models/PlayModel';
-import { cm, gd, ncm } from '#registry';
+import { cm, emIns, gd, ncm } from '#registry';
 import { checkCondition } from '../conditions/check';
 import { getConditionListShow } from '../conditions/show';
 import { checkCostItems1 } from '../items/costs';
@@ -17,6 +17,14 @@ function enterPlay(deliverId: number, mapId: number, mapType: number): boolean {
     return false;
   }
   return true;
+}
+
+/** Cells from a place that count as being there. */
+const NEAR = 2;
+
+function isHeroAt(x: number, y: number): boolean {
+  const { gridX = Infinity, gridY = Infinity } = emIns.firstPlayer?.gameObject ?? {};
+  return Math.max(Math.abs(gridX - x), Math.abs(gridY - y)) <= NEAR;
 }
 
 /**
@@ -51,7 +59,10 @@ export function deliverToFindNpc(deliverId: number, showNotice = false): boolean
   // Whoever he was on his way to before doesn't speak to him any more.
   gd.arpgInst.findNPCid = row.toNpcId || 0;
   if (cm.duplicate[deliverId]) DuplicateModel.ins().send2(deliverId);
-  else if (walks) gd.map.gotoStagePoint(x, y, mapId);
+  else if (walks) {
+    if (showNotice && !row.toNpcId && isHeroAt(x, y)) ncm.err('你已经到了');
+    gd.map.gotoStagePoint(x, y, mapId);
+  }
   else DeliverModel.ins().send1(deliverId);
   return true;
 }

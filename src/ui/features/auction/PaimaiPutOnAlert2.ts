@@ -53,7 +53,7 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     if (!data) return;
     const isOpen = (join: number): boolean => !!gd.paimai.getItemPaimaiparam(data.itemId, join);
     const places = [
-      { key: AuctionKind.GUILD, name: '行会拍卖' },
+      { key: AuctionKind.GUILD, name: '行会专场' },
       { key: AuctionKind.ALL, name: '世界拍卖' },
     ].filter(({ key }) => isOpen(key) && (key !== AuctionKind.GUILD || !gd.player.unionid.isZero()));
     this.places.show(places);
