@@ -40,7 +40,8 @@ const [CHAT, REMINDERS] = [204, 54];
 const lastLine = (): number => Math.min(LAST_LINE, (uim.getUI(CHAT)?.y ?? uim.stageHeight) - REMINDERS);
 
 /** Items are offered there when the list of attributes has their place. */
-const isTaken = (): boolean => offered.card || (offered.item && gd.arpgInst.tongTianTeQuanUIPos);
+const isTaken = (): boolean =>
+  offered.card || offered.bag || (offered.item && gd.arpgInst.tongTianTeQuanUIPos);
 const aboveBottom = (): number => {
   if (!Capability.mobileUI) return uim.stageHeight - lastLine();
   const { bottom } = insetsOf(uim.layer(GAINS));

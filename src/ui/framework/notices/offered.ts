@@ -2,6 +2,8 @@
 export const offered = {
   /** A card stands beside the tasks. */
   card: false,
+  /** A full bag is told of beside an item that is offered. */
+  bag: false,
   /** An item is offered. */
   item: false,
   /** Somebody talks to the hero: his panel lies over their place, and an item is offered beside it. */

@@ -6,8 +6,9 @@ import { Tween } from '#platform/services/Tween';
 import type { Group } from '#platform/ui/Group';
 import { skinned } from '#platform/ui/skin/skinned';
 import { Vars } from '#platform/Vars';
-import { ActivityRemindManager, gd, uim } from '#registry';
+import { ActivityRemindManager, gd, ncm, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
+import { offered } from '#ui/framework/notices/offered';
 import { insetsOf } from '#ui/framework/stage';
 import { HomeUIDownBase } from './HomeUIDownBase';
 import { onOffers, placeOffers } from '../offers/OfferPop';
@@ -18,6 +19,7 @@ import { showExperience } from '../units/experienceTip';
 import { HintTable } from '../units/HintTable';
 import { leftEdge } from '../units/leftEdge';
 import { levelSigns } from '../units/levelText';
+import { besideTasks } from '../units/onePlace';
 import { BossNews } from './bossNews';
 import { QuickGuide } from './QuickGuide';
 import { showHeroBehind } from './showHeroBehind';
@@ -81,7 +83,8 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.grp_up.delay = LOOK_FOR_GROWTH;
     this.attackers.turned = () => this.placeReminders();
     this.modes.turned = (open) => (this.grp_company.visible = !open);
-    onOffers((shown) => (this.grp_bag2.allowed = !shown));
+    this.grp_bag2.turned = () => this.placeBagTip();
+    onOffers(() => this.placeBagTip());
     this.btn_toggle.origin.set(this.btn_toggle.width / 2, this.btn_toggle.height / 2);
     this.face = new SystemFace(this);
     const hints = Object.entries(systemHints) as [SystemButtonName, () => boolean][];
@@ -174,10 +177,14 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.btn_npcTips.show(npc);
   }
 
+  /** It stands beside an item that is offered, unless that has made way for the list of attributes. */
   private placeBagTip(): void {
-    const { x, y } = belowTasks(this);
     const { grp_corner, grp_bag2, height } = this;
+    const { x, y } = offered.item ? besideTasks(this) : belowTasks(this);
     grp_bag2.position.set(x - leftEdge(this), y - (height - grp_corner.height));
+    grp_bag2.allowed = !(offered.item && gd.arpgInst.tongTianTeQuanUIPos);
+    offered.bag = offered.item && grp_bag2.visible;
+    ncm.placeLines();
   }
 
   /** Reminders end at the buttons for the fight; many go on above those, unless something else shows there. */

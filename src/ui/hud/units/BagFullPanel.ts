@@ -20,6 +20,8 @@ export class BagFullPanel extends Component implements HudUnit {
   /** Closed by hand, it comes again only after there was room. */
   private isClosed = false;
   private mayShow = true;
+  /** Hears that it has come or gone. */
+  turned = (): void => {};
 
   constructor(skinName = 'BagFullTipSkin') {
     super(skinName);
@@ -35,7 +37,7 @@ export class BagFullPanel extends Component implements HudUnit {
     });
     onTap(this.btn_close, () => {
       this.isClosed = true;
-      this.visible = false;
+      this.turn(false);
     });
   }
 
@@ -52,13 +54,19 @@ export class BagFullPanel extends Component implements HudUnit {
     // Automatic recycling helps only where it finds something.
     const full = isFull && !(autoRecycleBoo && gd.bag.autoRecycle().length > 0);
     this.isClosed &&= full;
-    if (!full || !this.mayShow) this.visible = false;
-    else if (gd.bag.bagFullTipTag && !this.isClosed) this.visible = true;
+    if (!full || !this.mayShow) this.turn(false);
+    else if (gd.bag.bagFullTipTag && !this.isClosed) this.turn(true);
     this.showTick();
   }
 
   update(id: number): void {
     if (id === Notif.BAG) this.refr();
+  }
+
+  private turn(shown: boolean): void {
+    if (shown === this.visible) return;
+    this.visible = shown;
+    this.turned();
   }
 
   private showTick(): void {
