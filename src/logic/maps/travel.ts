@@ -62,7 +62,6 @@ export function deliverToFindNpc(deliverId: number, showNotice = false): boolean
   else if (walks) {
     if (showNotice && !row.toNpcId && isHeroAt(x, y)) ncm.err('你已经到了');
     gd.map.gotoStagePoint(x, y, mapId);
-  }
-  else DeliverModel.ins().send1(deliverId);
+  } else DeliverModel.ins().send1(deliverId);
   return true;
 }

@@ -119,10 +119,7 @@ const within = (room: number, from: number, size: number): number =>
   room > 0 ? Math.max(0, Math.min(room - size, from)) : from;
 
 const meet = (a: Box, b: Box): boolean =>
-  a.x < b.x + b.width + SPACE &&
-  b.x < a.x + a.width + SPACE &&
-  a.y < b.y + b.height &&
-  b.y < a.y + a.height;
+  a.x < b.x + b.width + SPACE && b.x < a.x + a.width + SPACE && a.y < b.y + b.height && b.y < a.y + a.height;
 
 /** Shows as many views of a group as are needed, and makes those that it lacks. */
 function fit(group: Group, count: number, View: new () => Picture | Label): void {
