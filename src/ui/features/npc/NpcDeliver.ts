@@ -56,7 +56,7 @@ export class NpcDeliver extends skinned(PopUpBase<NpcRow>, 'NpcDeliverSkin') {
   }
 
   override update(id: number): void {
-    if (id === Notif.COINS) this.showShoes();
+    if (id === Notif.BAG) this.showShoes();
   }
 
   private showShoes(): void {

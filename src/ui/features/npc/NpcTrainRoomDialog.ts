@@ -34,7 +34,7 @@ export class NpcTrainRoomDialog extends NpcTextDialog {
   }
 
   override update(id: number): void {
-    if (id !== Notif.COINS) return;
+    if (id !== Notif.BAG) return;
     if (this.isTurned) this.showRules();
     else this.refr();
   }

@@ -252,6 +252,8 @@ it('travels in flying shoes', async () => {
   expect(window.list1.children.length).toBe(1);
   tap(0);
   shoes = 1;
+  gd.bag.sendNotif(Notif.BAG, true);
+  expect(window.txt_shoes.text).toBe('当前小飞鞋：1');
   tap(0);
   expect([game.data.notices.splice(0), window.txt_line.text]).toEqual([
     ['道具不足'],
