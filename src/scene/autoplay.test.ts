@@ -416,6 +416,18 @@ test('he picks up what the last kill has left before he leaves for his next task
   expect(world.requests(FightModel, 1)).toEqual([]);
 });
 
+test('only where monsters have their fields he leaves alone what nobody owns far away', () => {
+  const goesFor = (mapId: number): boolean => {
+    world.enter(mapId, 50, 50);
+    gd.arpgInst.setAutoFight(1);
+    const place = { x: 62, y: 50, fromX: 62, fromY: 50 };
+    world.receive(MapModel, 15, { lid: id(900), itemId: 201, count: 1, ownerId: Long.Zero, ...place });
+    pass(1000);
+    return world.hero.gameObject.gridX > 50;
+  };
+  expect([1, 2].map(goesFor)).toEqual([false, true]);
+});
+
 const slayLord = (): void => {
   world.enter(1, 50, 50);
   gd.player.uid = id(HERO);

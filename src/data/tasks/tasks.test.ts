@@ -111,6 +111,12 @@ it('takes up the story where he comes out of what has called him away from it', 
     return go.mock.calls.length;
   };
   expect([leave(5, 4, 6), leave(4, 5), leave(4, 5, 6), leave(4, 5, 4)]).toEqual([0, 0, 1, 2]);
+
+  // A boss of the same map calls him away, too.
+  gd.arpgInst.fightOn(4, 8);
+  gd.task.comeBack();
+  clock.frame(5000);
+  expect(go).toHaveBeenCalledTimes(3);
 });
 
 it('hunts by himself where a task of the day leads, once he really goes', () => {

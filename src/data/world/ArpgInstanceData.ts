@@ -79,7 +79,9 @@ export class ArpgInstanceData extends InstanceRecords {
   fightOn(mapId: number, boss = 0): void {
     this.fightsOn = mapId;
     this.soughtBoss = boss;
-    if (mapId === gd.map.curMapId) this.setAutoFight(AutoFight.FIGHT);
+    if (mapId !== gd.map.curMapId) return;
+    if (boss) gd.task.callAway();
+    this.setAutoFight(AutoFight.FIGHT);
   }
 
   /** The connection is lost. */

@@ -2,7 +2,7 @@ import { AutoFight, DIG_REACH } from '#data/world/ArpgInstanceData';
 import { serverNow } from '#logic/time/server';
 import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';
-import { emIns, gd } from '#registry';
+import { cm, emIns, gd } from '#registry';
 import type { DropEntity } from '../entity/DropEntity';
 import type { Entity } from '../entity/Entity';
 import type { Monster } from '../entity/Monster';
@@ -238,9 +238,10 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   private nearestDrop(hero: Player): DropEntity | undefined {
     if (this.farewell && clock.now - this.farewell.since > LEAVINGS.TAKEN) return undefined;
     const drops = Object.values(emIns.getAllDrop());
-    // What others have left would lead him from field to field.
+    // Where monsters have their fields, what others have left would lead him from one to the next.
+    const detour = cm.mongen[gd.map.curMapId] ? DETOUR : Infinity;
     const isAtHand = (drop: DropEntity): boolean =>
-      drop.dropObject.ownerId.equals(hero.realUid) || distance(hero, drop) <= DETOUR;
+      drop.dropObject.ownerId.equals(hero.realUid) || distance(hero, drop) <= detour;
     return nearest(hero, drops, (drop) => !this.isGivenUp(drop) && isAtHand(drop) && isWanted(drop));
   }
 }
