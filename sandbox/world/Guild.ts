@@ -71,10 +71,16 @@ export class Guild {
     return this.members.size >= (this.row?.member ?? 0);
   }
 
-  /** The allies share a name, by which their members know each other. */
+  /** The allies and theirs share a name, by which their members know each other. */
   get league(): string {
-    const [first] = [this, ...this.allies.keys()].sort((a, b) => a.id.low - b.id.low);
-    return this.allies.size > 0 ? `${first!.name}同盟` : '';
+    const all = new Set<Guild>([this]);
+    for (const one of all) for (const ally of one.allies.keys()) all.add(ally);
+    const [first] = [...all].sort((a, b) => a.id.low - b.id.low);
+    return all.size > 1 ? `${first!.name}同盟` : '';
+  }
+
+  standsBy(other: Guild | undefined): boolean {
+    return this === other || (this.allies.size > 0 && this.league === other?.league);
   }
 
   take(hero: Hero, position: number = GuildPost.member): void {

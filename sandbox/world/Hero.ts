@@ -307,6 +307,7 @@ export class Hero extends HeroBody {
       league: this.side,
       unionId: this.guild?.id ?? Long.Zero,
       unionName: this.guild?.name ?? '',
+      asuramName: this.guild?.league ?? '',
       ...this.marks,
     };
   }

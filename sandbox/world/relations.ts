@@ -24,7 +24,6 @@ export function fightsAs(hero: Hero, mode: number): void {
   hero.send(MapModel, 30, mode);
 }
 
-/** There are no alliances: in their mode everybody is a stranger. */
 function isFriend(hero: Hero, other: Hero): boolean {
   switch (hero.fightMode) {
     case FightMode.PEACE:
@@ -35,6 +34,8 @@ function isFriend(hero: Hero, other: Hero): boolean {
       return !!hero.guild && hero.guild === other.guild;
     case FightMode.GOOD_AND_EVIL:
       return other.punishment < EVIL;
+    case FightMode.ALLIANCE:
+      return !!hero.guild?.standsBy(other.guild);
     case FightMode.CAMP:
       return !!hero.guild?.camp && hero.guild.camp === other.guild?.camp;
     case FightMode.LEAGUE:

@@ -13,8 +13,7 @@ type Items = Line['itemInfoBeans'];
 type Hears = (speaker: Hero, other: Hero, to?: Hero) => boolean;
 
 const everybody: Hears = () => true;
-const allies: Hears = ({ guild }, other) =>
-  !!guild && !!other.guild && (other.guild === guild || guild.allies.has(other.guild));
+const allies: Hears = ({ guild }, other) => !!guild?.standsBy(other.guild);
 
 /** Who hears a speaker on the channels that players speak on. */
 const channels: Readonly<Record<number, Hears>> = {

@@ -112,6 +112,7 @@ test('whom the hero may strike follows the attack mode; companions share the fat
   expect(prey(FightMode.PEACE)).toEqual([20]);
   expect(prey(FightMode.GROUP)).toEqual([10, 12, 13, 20]);
   expect(prey(FightMode.GUILD)).toEqual([10, 11, 13, 20, 23, 24]);
+  expect(prey(FightMode.ALLIANCE)).toEqual(prey(FightMode.GUILD));
   expect(prey(FightMode.GOOD_AND_EVIL)).toEqual([13, 20]);
   expect(prey(FightMode.ALL)).toEqual([10, 11, 12, 13, 20, 23, 24]);
 });

@@ -34,6 +34,8 @@ export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number):
     case FightMode.GOOD_AND_EVIL:
       return other.punishmentNum < EVIL;
     case FightMode.ALLIANCE:
+      // Who has no ally still has his own guild.
+      if (isFriend(hero, other, FightMode.GUILD)) return true;
       return hero.asuramName !== '' && hero.asuramName === other.asuramName;
     case FightMode.CAMP:
       return hero.camp !== 0 && hero.camp === other.camp;

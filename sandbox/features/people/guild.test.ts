@@ -7,6 +7,7 @@ import { EmailModel } from '#net/models/EmailModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
 import { UnionModel } from '#net/models/UnionModel';
+import { FightMode } from '#scene/relations';
 import { setting } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
@@ -14,6 +15,7 @@ import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { Guild } from '../../world/Guild';
 import { Instance } from '../../world/Instance';
 import { guildName } from '../../world/names';
+import { mayStrike } from '../../world/relations';
 import { Walker } from '../../world/Walker';
 import { findTask, finish } from '../tasks';
 
@@ -182,4 +184,25 @@ test('who has offered an alliance and then makes war is not allied as well', asy
   ann.send(UnionModel, 121, { unionId: guild.id, answer: AGREED });
   await ann.pass(0);
   expect([guild.wars.size, guild.allies.size]).toEqual([1, 0]);
+});
+
+test('who fights for the alliance spares his own guild, its allies and theirs', () => {
+  const { world } = sandbox;
+  const [own, mate, ally, far, stranger] = Array.from({ length: 5 }, () => new Walker(world, 20));
+  const place = world.places.get(1002)!;
+  for (const one of [own, mate, ally, far, stranger]) place.add(one!, 20, 60);
+  const guilds = [own, ally, far, stranger].map((leader) => new Guild(leader!.name, leader!));
+  guilds[0]!.take(mate!);
+  own!.fightMode = FightMode.ALLIANCE;
+  const struck = (): boolean[] => [mate, ally, far, stranger].map((other) => mayStrike(own!, other!));
+  expect(struck()).toEqual([false, true, true, true]);
+  for (const [one, other] of [
+    [1, 0],
+    [1, 2],
+  ] as const) {
+    guilds[one]!.allies.set(guilds[other]!, Infinity);
+    guilds[other]!.allies.set(guilds[one]!, Infinity);
+  }
+  expect(struck()).toEqual([false, false, false, true]);
+  expect(own!.bean().asuramName).toBe(far!.bean().asuramName);
 });
