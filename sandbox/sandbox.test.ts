@@ -55,7 +55,7 @@ test('a hero walks where there is room, at his pace, and is put back otherwise',
   await player.pass(0);
   expect(hero()).toMatchObject({ x: x + 1, y });
   // Back and forth, faster than legs can carry.
-  for (let i = 0; i < 20; i++) player.send(MoveModel, 1, { x: x + (i % 2), y, sequence: i + 2 });
+  for (let i = 0; i < 30; i++) player.send(MoveModel, 1, { x: x + (i % 2), y, sequence: i + 2 });
   expect((await player.all(MapModel, 11)).length).toBeGreaterThan(5);
 });
 

@@ -13,8 +13,8 @@ import { deliver } from '../world/travel';
 /** The client is ready for the map that it was told of. */
 on(MapModel, 12, (hero) => hero.arrive());
 
-/** Steps come in fits and starts: a hero may be this many milliseconds ahead of his pace. */
-const AHEAD = 1200;
+/** Steps come in fits and starts: a hero may be so many milliseconds ahead of his pace, and make up for as many that were late. */
+const [AHEAD, LATE] = [1200, 2000];
 /** Until when his steps so far take. */
 const walksUntil = ofHero(() => ({ time: -Infinity }));
 
@@ -30,7 +30,7 @@ function step(hero: Hero, { x, y }: Step): void {
   const cells = hero.distance({ x, y });
   const { now } = hero.world.clock;
   const pace = walksUntil(hero);
-  const end = Math.max(pace.time, now) + cells * GameDefine.RUN_CELL_TIME;
+  const end = Math.max(pace.time, now - LATE) + cells * GameDefine.RUN_CELL_TIME;
   if (cells === 0) return;
   if (hero.isStunned || end - now > AHEAD || !isOpen(hero, { x, y }, cells)) {
     hero.send(MapModel, 11, { lid: hero.lid, x: hero.x, y: hero.y, dir: hero.dir, time: 0 });

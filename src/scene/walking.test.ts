@@ -117,6 +117,15 @@ test('the server never jerks the hero, nor keeps him from where he was going', (
     world.step(700);
   }
   expect([steps() - before, world.hero.x]).toEqual([3, 60 * 48 + 24]);
+
+  // Put back on a long way now and then, he gets there all the same.
+  gd.map.gotoStagePoint(90, 50, 1);
+  for (const x of [60, 62, 64, 66, 68]) {
+    world.step(900);
+    put(x);
+  }
+  world.step(6000);
+  expect(world.hero.gameObject.gridX).toBe(90);
   put(90);
   expect(world.hero.x).toBe(90 * 48 + 24);
 });

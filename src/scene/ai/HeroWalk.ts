@@ -19,7 +19,7 @@ const REPORT_GAP = 1000;
 const TOLERANCE = 2;
 const FARTHEST_GLIDE = 8;
 const GLIDE_TIME = 160;
-/** So often he tries the way again to a place from which the server keeps him. */
+/** So often he tries the way again from a cell to which the server puts him back. */
 const TRIES = 3;
 /** Where a wall is in the way the hero slips along it. */
 const SLIPS = [0, 1, -1];
@@ -35,7 +35,8 @@ export class HeroWalk {
   private readonly finder = new PathFinder();
   private arrived: (() => void) | undefined;
   private goal: Cell | null = null;
-  private corrections = 0;
+  /** Where the server last put him back, and how often in a row. */
+  private held = { x: -1, y: -1, times: 0 };
   /** Where the server last put the hero while he walked on; his next step tells whether that still counts. */
   private doubt: Cell | null = null;
   private sequence = 0;
@@ -55,7 +56,7 @@ export class HeroWalk {
    */
   goTo(hero: Player, to: Cell, arrived?: () => void): boolean {
     const { gridX, gridY } = hero.gameObject;
-    this.corrections = 0;
+    this.held.times = 0;
     this.arrived = undefined;
     if (this.find(hero, to)) {
       this.arrived = arrived;
@@ -124,7 +125,8 @@ export class HeroWalk {
       this.doubt = [x, y];
       return;
     }
-    const { goal, arrived } = this;
+    const { goal, arrived, held } = this;
+    this.held = { x, y, times: held.x === x && held.y === y ? held.times + 1 : 1 };
     this.reported.time = -Infinity;
     this.stop();
     this.enterCell(hero, x, y);
@@ -134,7 +136,7 @@ export class HeroWalk {
       return;
     }
     hero.slideTo(x, y, GLIDE_TIME, Action.STAND);
-    if (goal && ++this.corrections <= TRIES && this.find(hero, goal)) this.arrived = arrived;
+    if (goal && this.held.times <= TRIES && this.find(hero, goal)) this.arrived = arrived;
   }
 
   /** The hero stands on another cell now. */
