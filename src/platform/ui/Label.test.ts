@@ -15,6 +15,8 @@ it('knows its height at once, a font size a line', () => {
   label.lineSpacing = 5;
   label.width = 60;
   expect(label.height).toBe(45);
+  label.shrinks = true;
+  expect(label.height).toBe(10);
   label.text = '';
   expect(label.height).toBe(20);
 });

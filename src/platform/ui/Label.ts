@@ -8,6 +8,8 @@ import { View } from './View';
 
 /** Where the letters stand in a line, as a share of its height. */
 const baseline = 0.88;
+/** Nobody reads smaller letters. */
+const smallest = 10;
 /** Nobody reads a longer text in a label, and measuring one would take seconds. */
 const longest = 10_000;
 
@@ -29,6 +31,8 @@ export class Label extends View {
   declare maxWidth: number;
   declare textAlign: 'left' | 'center' | 'right';
   declare verticalAlign: 'top' | 'middle' | 'bottom';
+  /** Where it would wrap its letters are smaller instead. */
+  declare shrinks: boolean;
 
   private content: string | readonly TextRun[] = '';
   private styleName = '';
@@ -167,7 +171,16 @@ export class Label extends View {
   /** Broken again only when a line would no longer fit, or could hold more. */
   private linesIn(width: number): Line[] {
     if (this.broken && widest(this.broken) <= width && width <= this.brokenAt) return this.broken;
-    const { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily } = this;
+    let { size } = this;
+    let lines = this.break(width, size);
+    while (this.shrinks && lines.length > 1 && size > smallest) lines = this.break(width, --size);
+    this.brokenAt = width;
+    this.broken = lines;
+    return lines;
+  }
+
+  private break(width: number, size: number): Line[] {
+    const { textColor, bold, italic, underline, stroke, strokeColor, fontFamily } = this;
     const base = { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily };
     let room = longest;
     const styled = this.textFlow.map(({ text, style }, index) => {
@@ -176,9 +189,7 @@ export class Label extends View {
       room -= shown.length;
       return { text: shown, look, style: sharedStyle(look), index };
     });
-    this.brokenAt = width;
-    this.broken = breakLines(styled, width, size);
-    return this.broken;
+    return breakLines(styled, width, size);
   }
 }
 
@@ -200,6 +211,7 @@ defineValues(
     maxWidth: Infinity,
     textAlign: 'left',
     verticalAlign: 'top',
+    shrinks: false,
   },
   (label) => label.redraw(),
 );

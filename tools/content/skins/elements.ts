@@ -127,6 +127,7 @@ export const elements: Readonly<Record<string, Element>> = {
       maxWidth: 'number',
       textAlign: ['left', 'center', 'right'],
       verticalAlign: ['top', 'middle', 'bottom'],
+      shrinks: 'boolean',
     },
   },
   Component: {
