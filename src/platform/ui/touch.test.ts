@@ -73,7 +73,9 @@ it('gives a finger what it has just missed, but a mouse only what it hits', () =
   expect(taps()).toEqual([0, 2, 1]);
   stage.tap({ x: 90, y: 20 });
   stage.tap({ x: 60, y: 20 }, finger);
-  expect(taps()).toEqual([2, 2, 1]);
+  // Most buttons are round: their corners are out of reach.
+  stage.tap({ x: 90, y: 50 }, finger);
+  expect(taps()).toEqual([3, 2, 1]);
 });
 
 it('makes no tap of a drag that took the touch, nor of the right button', () => {

@@ -1,4 +1,4 @@
-import type { Container, FederatedPointerEvent } from 'pixi.js';
+import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
 import type { Stage } from './Stage';
 import { Touch } from './touch';
 import { View } from './View';
@@ -15,6 +15,15 @@ const around = [4, 8, 12, REACH].flatMap((distance) =>
     return { x: distance * Math.cos(angle), y: distance * Math.sin(angle) };
   }),
 );
+
+/** Whether a point lies within reach of a view whose ends are round, as those of most buttons are. */
+function isMissed(view: Container, point: PointData): boolean {
+  const { x, y } = view.toLocal(point);
+  const [wide, high] = [view.width / 2, view.height / 2];
+  const radius = Math.min(wide, high);
+  const beyond = (from: number, half: number): number => Math.max(0, Math.abs(from - half) - half + radius);
+  return Math.hypot(beyond(x, wide), beyond(y, high)) <= radius + REACH;
+}
 
 /** A finger that hits nothing to tap taps what it has just missed. Called once for the stage. */
 export function widenTouches(stage: Stage): void {
@@ -43,7 +52,7 @@ export function widenTouches(stage: Stage): void {
     for (const miss of around) {
       const near = hitTest(x + miss.x, y + miss.y);
       const aim = aimOf(near);
-      if (isAim(aim) && aim!.width < WIDE) return near;
+      if (isAim(aim) && aim!.width < WIDE && isMissed(aim!, { x, y })) return near;
     }
     return hit;
   };

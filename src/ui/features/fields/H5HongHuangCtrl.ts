@@ -10,6 +10,13 @@ const [OFFERS, COLLECTED] = [408, 751];
 /** What can be gathered in the zones: monster, place and how many a day. */
 const GATHERED = 45502;
 
+/** The way to where something grows, if the map shows that. */
+function wayTo(name: string): (() => void) | undefined {
+  const { map } = gd;
+  const place = cm.minimap[map.curMapId]?.find((point) => point.name === name);
+  return place && (() => map.gotoStagePoint(place.x, place.y, map.curMapId, true));
+}
+
 /** A wild zone: what can still be gathered and hunted there. */
 export class H5HongHuangCtrl extends SidePanel {
   protected override subjects = () => [gd.honghuang, gd.xuanShang];
@@ -28,9 +35,10 @@ export class H5HongHuangCtrl extends SidePanel {
       prizesDot: gd.honghuang.checkTeHuiHint(),
       lines: kinds.flatMap(([monster = 0, place = 0, most = 0]) => {
         if (!place) return [];
+        const name = cm.getMonsterConfig(monster)?.name ?? '';
         const rest = most - gd.honghuang.getCurMapCollectDataByIndex(place);
         return [
-          { text: `${cm.getMonsterConfig(monster)?.name ?? ''}可采集：`, value: `${left(rest)}/${most}` },
+          { text: `${name}可采集：`, value: `${left(rest)}/${most}`, go: wayTo(name) },
           { text: '地图剩余：', value: left(living[monster] ?? 0) },
         ];
       }),
