@@ -61,7 +61,7 @@ export class AwakeningPage extends SlotPage {
     return {
       now: { attribute: gd.equipJuexing.rowOf(slot)?.att_score },
       next: next && { attribute: next.att_score },
-      note: levelLacks(next?.condition),
+      note: [levelLacks(next?.condition), turnOf(slot)].filter(Boolean).join('\n'),
       deal: {
         caption: '觉 醒',
         price: next?.need_item,
@@ -83,6 +83,13 @@ export class AwakeningPage extends SlotPage {
 
 const slots = (): AwakeningEntry[] => gd.equipJuexing.checkZhaungBeiJueXingCfgs();
 const totalLevel = (): number => gd.equipJuexing.getJueXingLevel(slots());
+
+/** Says which slot the button raises while the player looks at another one. */
+function turnOf(slot: number): string {
+  const next = gd.equipJuexing.FindMinLvEquip(slots());
+  if (!next || next.type === slot) return '';
+  return `各部位轮流觉醒，现在轮到${next.typeName}${next.equipInfo ? '' : '（还没穿戴）'}`;
+}
 
 function raiseNext(): boolean {
   const entry = gd.equipJuexing.FindMinLvEquip(slots());
