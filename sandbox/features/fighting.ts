@@ -86,9 +86,10 @@ when('died', (hero, killer) => {
   if (!(by instanceof Hero) || by === hero) return;
   const report = { killerId: by.lid, playerName: hero.name, killName: by.name };
   for (const one of [by, hero]) one.send(PlayModel, 18, report);
-  // Whoever meets in an instance or on a battlefield has come to fight.
-  const { place } = hero;
+  // Whoever meets in an instance or on a battlefield has come to fight, and guilds at war do so everywhere.
+  const { place, guild } = hero;
   if (hero.punishment >= EVIL || !place || place instanceof Instance || isContested(place.id)) return;
+  if (guild && by.guild?.wars.has(guild)) return;
   burden(by, by.punishment + GUILT);
   by.inform(`罪恶值${by.punishment}，满${EVIL}名字变红，可以找青石镇的判官·笑面洗清`);
 });

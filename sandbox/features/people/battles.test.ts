@@ -420,19 +420,24 @@ test('each boss of the guilds’ trial stands for its time, however hard it is s
   expect(await ann.all(GradbossModel, 8)).toMatchObject([{ boss1dieTime: 0, boss2dieTime: left }]);
 });
 
-test('whoever slays others on a battlefield has nothing on his conscience', async () => {
+test('whoever slays others on a battlefield or at war has nothing on his conscience', async () => {
   const bob = await TestPlayer.connect(sandbox);
   const other = sandbox.world.find(await bob.enter('bob'))!;
-  const guilt: number[] = [];
+  const guilt = (): number => {
+    hero.punishment = 0;
+    other.lose(other.hp);
+    other.feel(1, hero);
+    other.revive(1);
+    return hero.punishment;
+  };
+  const inPlaces: number[] = [];
   for (const map of [171000, 1002]) {
     obey(sandbox.world, { do: 'go', map, x: 21, y: 22 });
     await Promise.all([ann.arrive(), bob.arrive()]);
-    other.lose(other.hp);
-    other.feel(1, hero);
-    guilt.push(hero.punishment);
-    other.revive(1);
+    inPlaces.push(guilt());
   }
-  expect(guilt).toEqual([0, 50]);
+  new Guild('听雨楼', hero).wars.set(new Guild('观潮阁', other), Infinity);
+  expect([inPlaces, guilt()]).toEqual([[0, 50], 0]);
 });
 
 test('on the square of the red packets something falls every minute, however often one comes', async () => {

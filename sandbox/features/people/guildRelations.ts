@@ -81,7 +81,9 @@ on(UnionModel, 118, (hero, { unionId }) => {
   const [own, other] = strangers(hero, unionId) ?? [];
   if (!own || !other) return;
   relate(own, other, 'wars', Lasts.WAR);
-  for (const member of other.members.keys()) member.warn(`${own.name}向你们宣战了`);
+  const rule = '，一小时内相斗不加罪恶值';
+  for (const member of own.members.keys()) member.inform(`我们向${other.name}宣战了${rule}`);
+  for (const member of other.members.keys()) member.warn(`${own.name}向你们宣战了${rule}`);
 });
 
 function answer(own: Guild, other: Guild, agrees: boolean): void {
