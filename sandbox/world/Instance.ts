@@ -45,7 +45,6 @@ const SPREAD = 6;
 /** A copy of a map for a hero or a few, by a row of `duplicate`: monsters come in waves, and a clock runs. */
 export class Instance extends Place {
   readonly lid = nextId();
-  isOver = false;
   isWon = false;
   private readonly createTime = this.world.clock.now;
   private endTime: number;

@@ -32,6 +32,8 @@ const grids = new WeakMap<Uint8Array, MapGrid>();
 
 /** A map and all that is on it. */
 export class Place {
+  /** What was fought for here is decided. */
+  isOver = false;
   readonly things = new Set<Thing>();
   readonly lairs: Lair[] = [];
   readonly grid: MapGrid;
