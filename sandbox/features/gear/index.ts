@@ -31,5 +31,6 @@ import './bossDrops';
 import './dropGroups';
 import './welfareBosses';
 import './surpriseBox';
+import './whereabouts';
 import './askingItems';
 import './sponsors';
