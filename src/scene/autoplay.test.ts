@@ -347,7 +347,10 @@ test('what the task wants gathered he gathers one after another, and fights only
   gd.arpgInst.setAutoFight(1);
   const gathered = () =>
     world.requests(MapModel, 41).map((one) => Number((one as { targetId: Long }).targetId));
-  pass(1600);
+  // On a slow network he stays until the server's word is there.
+  gd.serv.delay = 1500;
+  pass(4000);
+  gd.serv.delay = 0;
   expect(gathered()).toEqual([21]);
   world.receive(MapModel, 43, { lid: id(21), typeStr: '采集中', totalTime: 9, limitTime: 9 });
   pass(9000);

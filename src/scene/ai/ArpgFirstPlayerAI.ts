@@ -25,8 +25,9 @@ const PATIENCE = 1500;
 const BESIDE = { WHILE_GATHERING: 1, WHILE_HUNTING: 2 } as const;
 /** Cells that he goes out of his way for what is buried or belongs to nobody, and a while before he tries again where he was disturbed. */
 const [DETOUR, DIG_PAUSE] = [8, 8000];
-/** The server's word on what he wants to gather is due within this time. */
+/** The server's word on what he wants to gather is due within this time, and what the way there and back takes at worst. */
 const ANSWER = 1000;
+const answerTime = (): number => clock.now + ANSWER + 2 * gd.serv.delay;
 /** What the last kill leaves is on the ground by then; an empty corpse is gone; and all is picked up at the latest. */
 const LEAVINGS = { THERE: 700, SEARCHABLE: 2000, TAKEN: 15_000 } as const;
 
@@ -123,7 +124,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     if (away > DIG_REACH && this.walk.goTo(hero, [spot.x, spot.y])) return true;
     this.nextDig = clock.now + DIG_PAUSE;
     if (away > DIG_REACH) return false;
-    this.answerDue = clock.now + ANSWER;
+    this.answerDue = answerTime();
     MapModel.ins().send47();
     return true;
   }
@@ -140,7 +141,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     const { gridX, gridY } = plant.gameObject;
     if (distance(hero, plant) <= 1) {
       gd.cangbaotu.sendCaiji(plant.realUid, plant.monsterObject);
-      this.answerDue = clock.now + ANSWER;
+      this.answerDue = answerTime();
       // Somebody else may be faster.
       this.giveUp(plant);
     } else if (this.walk.goTo(hero, [gridX, gridY])) {

@@ -56,6 +56,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     683: () => this.showHints(),
     817: () => this.showHints(),
     231: () => goToTreasureKeeper(),
+    323: () => this.followStory(),
     320: (task) => offerPrivilege(task as TaskInfo | undefined),
   };
 
@@ -109,6 +110,12 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   /** Something may have made another kind of the map. While it hasn't, the pages stay as they were turned. */
   private checkKind(): void {
     if (!this.pages.suit(getInstanceType(gd.map.curMapId))) this.checkShowUI();
+  }
+
+  /** The story leads on whatever the player looks at here, but not out of what a map's panel tells of. */
+  private followStory(): void {
+    const { onPanel, ui } = this.pages;
+    if (!onPanel && !ui && !leadsToPrivileges(gd.task.currentMainTask)) gd.task.goOn();
   }
 
   private forget(): void {

@@ -18,11 +18,10 @@ import {
   readableHeight,
   type TrackedTask,
 } from './MobileTaskViewItem';
-import { bountyState, leadsToPrivileges } from './taskLines';
+import { bountyState } from './taskLines';
 
-const GOAL_CHANGED = 323;
-/** Tasks, encounters, crystals, bounties, treasure maps, escorts, bosses and their drops; a new level opens tasks and chores. */
-const LIST_CHANGED = [324, 325, 768, 408, 406, 379, 96, 315, 332, 193, 506, 20];
+/** Tasks, the story's next goal, encounters, crystals, bounties, treasure maps, escorts, bosses and their drops; a new level opens tasks and chores. */
+const LIST_CHANGED = [323, 324, 325, 768, 408, 406, 379, 96, 315, 332, 193, 506, 20];
 const CHORE_HEIGHT = 61;
 /** The light round a row that is done: pixels of its frames, and how far it reaches beyond the row. */
 const COMPLETE = 'resource/assets/eff/gameui/y_task_complete';
@@ -59,10 +58,6 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
 
   override update(id: number): void {
     if (id === Notif.TASK || LIST_CHANGED.includes(id)) this.updateTaskList();
-    else if (id === GOAL_CHANGED) {
-      this.updateTaskList();
-      if (!leadsToPrivileges(gd.task.currentMainTask)) gd.task.goOn();
-    }
   }
 
   private tracked(): TrackedTask[] {

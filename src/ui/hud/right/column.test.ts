@@ -17,7 +17,7 @@ import { HomeRightActiveType as Kind, NO_KIND } from '#logic/maps/HomeRightActiv
 import { sidePanels } from './sidePanels';
 
 const COLUMN = 216;
-const MAP_CHANGED = 228;
+const [MAP_CHANGED, GOAL_CHANGED] = [228, 323];
 const tables = {
   duplicate: {
     1: { id: 1, mapId: 500, duplicateType: Kind.lunhuita },
@@ -72,6 +72,13 @@ test('on a map of a kind its panel comes first, and the pages turn in a circle',
   const { pages } = column;
   const tabs = () => [pages.btn_0.label, pages.btn_1.label, column.ui?.constructor.name];
   expect(tabs()).toEqual(['排行', '个人', 'Panel']);
+  const goOn = vi.spyOn(gd.task, 'goOn').mockReturnValue();
+  const goesOn = () => {
+    goOn.mockClear();
+    gd.task.sendNotif(GOAL_CHANGED);
+    return goOn.mock.calls.length > 0;
+  };
+  expect(goesOn()).toBe(false);
   game.tap(pages.btn_1);
   expect(tabs()).toEqual(['排行', '个人', 'SecondPanel']);
   game.tap(pages.btn_toggle);
@@ -95,6 +102,9 @@ test('on a map of a kind its panel comes first, and the pages turn in a circle',
   enter(1);
   gd.arpgInst.sendNotif(MAP_CHANGED);
   expect([...tabs(), column.type]).toEqual(['任务', '队伍', undefined, NO_KIND]);
+  // Whatever page is turned up: the story leads on.
+  game.tap(pages.btn_1);
+  expect(goesOn()).toBe(true);
   delete (sidePanels as Record<number, unknown>)[Kind.biqi];
   game.end();
 });
