@@ -248,9 +248,6 @@ test('two who meet alone in the arena have passers-by at their sides, who fight 
   const results = await Promise.all([ann, bob].map((player) => player.next(GamepvpModel, 16)));
   expect(new Set(results.map(({ winCamp }) => winCamp))).toEqual(new Set([1, 2]));
   expect(results[0]!.rankList).toHaveLength(6);
-  // Nor is anybody struck down who comes back to a ring where the fight is over.
-  for (const one of [hero, other]) one.isOut = false;
-  expect(fighters.some((one) => mayStrike(one, hero))).toBe(false);
   for (const one of [hero, other]) one.goBack();
   for (const player of [ann, bob]) await player.arrive();
   expect([hero, other].map(({ side, fightMode }) => [side, fightMode])).toEqual([

@@ -186,7 +186,7 @@ test('who has offered an alliance and then makes war is not allied as well', asy
   expect([guild.wars.size, guild.allies.size]).toEqual([1, 0]);
 });
 
-test('who fights for the alliance spares his own guild, its allies and theirs', () => {
+test('who fights for the alliance spares his own guild, its allies and theirs, and everybody once it is over', () => {
   const { world } = sandbox;
   const [own, mate, ally, far, stranger] = Array.from({ length: 5 }, () => new Walker(world, 20));
   const place = world.places.get(1002)!;
@@ -205,4 +205,6 @@ test('who fights for the alliance spares his own guild, its allies and theirs', 
   }
   expect(struck()).toEqual([false, false, false, true]);
   expect(own!.bean().asuramName).toBe(far!.bean().asuramName);
+  place.isOver = true;
+  expect(struck()).not.toContain(true);
 });
