@@ -162,7 +162,8 @@ function progress(hero: Hero, aim = 0, what = 0, times = 1): void {
   }
 }
 
-when('killed', (hero, { monsterId }) => progress(hero, Aim.KILL, monsterId));
+for (const what of ['killed', 'helped'] as const)
+  when(what, (hero, { monsterId }) => progress(hero, Aim.KILL, monsterId));
 when('gathered', (hero, monsterId) => progress(hero, Aim.GATHER, monsterId));
 when('used', (hero, itemId, count) => progress(hero, Aim.USE, itemId, count));
 when('gained', (hero, itemId, count) => progress(hero, Aim.GAIN, itemId, count));

@@ -10,7 +10,7 @@ import { Hero } from './Hero';
 import type { Power } from './Power';
 import { type Loot, remainsOf } from './loot';
 import { mayStrike } from './relations';
-import { reward } from './reward';
+import { reward, thank } from './reward';
 import { stepBeside, stepTowards } from './steps';
 import { strike } from './strike';
 
@@ -205,11 +205,13 @@ export class Monster extends Fighter {
     const { clock } = this.place!.world;
     // Whoever hears of its death is also told when the next one comes.
     this.goneAt = clock.now + CORPSE;
-    const winner = this.owner ?? by.master;
+    const { master } = by;
+    const winner = this.owner ?? master;
     if (winner instanceof Hero) {
       if (this.hasRemains) this.bequeath(winner);
       reward(winner, this);
     }
+    if (!this.isBoss && master instanceof Hero && master !== winner) thank(master, this);
     this.setOwner(undefined);
     clock.after(CORPSE, () => {
       if (!this.remains) this.place?.remove(this);

@@ -32,6 +32,8 @@ interface Happenings {
   /** A blow has hurt him. */
   hurt: [hero: Hero];
   killed: [hero: Hero, monster: Monster];
+  /** He has felled a common monster that another one struck first, who gets what it leaves. */
+  helped: [hero: Hero, monster: Monster];
   /** A monster has left something for him. */
   dropped: [hero: Hero, monster: Monster, itemId: number];
   /** A monster lives in a lair again. */

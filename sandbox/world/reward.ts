@@ -38,6 +38,12 @@ export function reward(hero: Hero, monster: Monster): void {
   happened('killed', hero, monster);
 }
 
+/** Whoever fells what another one struck first has fought, too: he learns from it, and it counts for his tasks. */
+export function thank(hero: Hero, monster: Monster): void {
+  teach(hero, monster);
+  happened('helped', hero, monster);
+}
+
 /** Things fall into a square of so many cells a side, whose cells are tried in steps. */
 const [SIDE, STEP] = [5, 7];
 /** Cells that a name takes on both sides. */

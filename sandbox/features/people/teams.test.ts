@@ -109,3 +109,18 @@ test('a team learns from what one of them fells nearby', async () => {
   mate.x += 30;
   expect(learnt()).toEqual([all, 0]);
 });
+
+test('whoever fells what another one has struck first learns from it, too', () => {
+  const [first, last] = [hero(annId), hero(bobId)];
+  const prey = new Monster(6101, { x: first.x, y: first.y, range: 0 });
+  const boar = new Monster(6003, { x: first.x, y: first.y, range: 0 });
+  for (const one of [prey, boar]) {
+    for (const hunter of [first, last]) Object.assign(hunter, { level: one.level, exp: 0 });
+    first.place!.add(one, first.x, first.y);
+    one.feel(1, first);
+    one.lose(one.hp);
+    one.feel(1, last);
+    // Everybody sees whose a boss is.
+    expect([first.exp > 0, last.exp > 0]).toEqual([true, !one.isBoss]);
+  }
+});
