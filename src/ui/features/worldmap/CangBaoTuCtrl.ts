@@ -39,6 +39,7 @@ const SIGHT = 10;
 const MARK = 9203;
 const TIME = 4000;
 const BUTTON = 72;
+const BESIDE = 90;
 /** The hero has come to a map, and was moved while he digs. */
 const [ARRIVED, DISTURBED] = [231, 381];
 
@@ -192,7 +193,10 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
 
   override onResize(width: number, height: number): void {
     const free = width - this.width;
-    // Phones have keys at the right: it lies below the hero.
-    this.position.set(Capability.mobileUI ? Math.floor(free / 2) : free - 350, height - this.height - 150);
+    // Phones have keys at the right: it lies beside the hero, clear of what tells below him what he does.
+    this.position.set(
+      Capability.mobileUI ? Math.floor(free / 2) + BESIDE : free - 350,
+      height - this.height - 150,
+    );
   }
 }
