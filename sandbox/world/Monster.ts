@@ -10,7 +10,7 @@ import { Hero } from './Hero';
 import type { Power } from './Power';
 import { type Loot, remainsOf } from './loot';
 import { mayStrike } from './relations';
-import { reward, thank } from './reward';
+import { reward } from './reward';
 import { stepBeside, stepTowards } from './steps';
 import { strike } from './strike';
 
@@ -32,6 +32,8 @@ export class Monster extends Fighter {
   power: Power;
   /** The hero whose kill it will be: who struck it first. */
   owner?: Hero;
+  /** All who have struck it since it is his. */
+  readonly hunters = new Set<Hero>();
   /** Whoever slays it can search its corpse, and what he then finds. */
   hasRemains = false;
   remains?: { heir: Hero; found: Loot };
@@ -196,6 +198,7 @@ export class Monster extends Fighter {
     const { now } = this.place!.world.clock;
     if (!(master instanceof Hero)) return;
     happened('struck', master, this, hurt);
+    this.hunters.add(master);
     if (!this.owner) this.setOwner(master);
     if (this.owner === master) this.ownedUntil = now + OWNERSHIP;
   }
@@ -205,13 +208,11 @@ export class Monster extends Fighter {
     const { clock } = this.place!.world;
     // Whoever hears of its death is also told when the next one comes.
     this.goneAt = clock.now + CORPSE;
-    const { master } = by;
-    const winner = this.owner ?? master;
+    const winner = this.owner ?? by.master;
     if (winner instanceof Hero) {
       if (this.hasRemains) this.bequeath(winner);
       reward(winner, this);
     }
-    if (!this.isBoss && master instanceof Hero && master !== winner) thank(master, this);
     this.setOwner(undefined);
     clock.after(CORPSE, () => {
       if (!this.remains) this.place?.remove(this);
@@ -230,6 +231,7 @@ export class Monster extends Fighter {
   /** Everybody sees whom a boss will reward. */
   private setOwner(owner: Hero | undefined): void {
     this.owner = owner;
+    if (!owner) this.hunters.clear();
     if (!this.isBoss) return;
     const named = { ownerId: owner?.lid ?? Long.Zero, name: owner?.name ?? '' };
     this.place?.tell(this, MapModel, 22, { lid: this.lid, ...named });

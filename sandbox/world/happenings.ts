@@ -32,7 +32,7 @@ interface Happenings {
   /** A blow has hurt him. */
   hurt: [hero: Hero];
   killed: [hero: Hero, monster: Monster];
-  /** He has felled a common monster that another one struck first, who gets what it leaves. */
+  /** Another one gets what the monster leaves, with whom he has fought it. */
   helped: [hero: Hero, monster: Monster];
   /** A monster has left something for him. */
   dropped: [hero: Hero, monster: Monster, itemId: number];

@@ -9,7 +9,7 @@ import type { Monster } from './Monster';
 /** Levels below his own at which monsters teach a hero less, and nothing any more. */
 const Beneath = { LESS: 3, NOTHING: 15 } as const;
 
-/** Members of his team who are as near as this learn half as much. */
+/** Who has struck the monster, too, or is in his team, learns half as much if he is as near as this. */
 const Together = { CELLS: 20, SHARE: 0.5 } as const;
 
 function teach(hero: Hero, { row, level }: Monster, part = 1): void {
@@ -22,9 +22,12 @@ function teach(hero: Hero, { row, level }: Monster, part = 1): void {
 export function reward(hero: Hero, monster: Monster): void {
   const { place } = monster;
   teach(hero, monster);
-  for (const mate of hero.team?.members ?? [])
-    if (mate !== hero && mate.place === place && mate.distance(monster) <= Together.CELLS)
-      teach(mate, monster, Together.SHARE);
+  for (const one of place!.heroes()) {
+    const isMate = monster.hunters.has(one) || (!!hero.team && one.team === hero.team);
+    if (one === hero || !isMate || one.distance(monster) > Together.CELLS) continue;
+    teach(one, monster, Together.SHARE);
+    happened('helped', one, monster);
+  }
   for (const [itemId, count] of loot(hero, monster)) {
     if (monster.isPlant) {
       hero.gain(itemId, count);
@@ -36,12 +39,6 @@ export function reward(hero: Hero, monster: Monster): void {
     happened('dropped', hero, monster, itemId);
   }
   happened('killed', hero, monster);
-}
-
-/** Whoever fells what another one struck first has fought, too: he learns from it, and it counts for his tasks. */
-export function thank(hero: Hero, monster: Monster): void {
-  teach(hero, monster);
-  happened('helped', hero, monster);
 }
 
 /** Things fall into a square of so many cells a side, whose cells are tried in steps. */

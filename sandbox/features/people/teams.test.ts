@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { TaskState } from '#logic/states';
 import { GroupModel } from '#net/models/GroupModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
@@ -9,8 +10,11 @@ import type { Hero } from '../../world/Hero';
 import { Monster } from '../../world/Monster';
 import { reward } from '../../world/reward';
 import { Walker } from '../../world/Walker';
+import { findTask, giveTask } from '../tasks';
 
 const [YES, NO] = [1, 2];
+/** It wants a boss brought down. */
+const BOAR_KING = 45005;
 let sandbox: Sandbox;
 let ann: TestPlayer;
 let bob: TestPlayer;
@@ -110,17 +114,16 @@ test('a team learns from what one of them fells nearby', async () => {
   expect(learnt()).toEqual([all, 0]);
 });
 
-test('whoever fells what another one has struck first learns from it, too', () => {
+test('a kill counts for the tasks of all who have fought for it', () => {
   const [first, last] = [hero(annId), hero(bobId)];
   const prey = new Monster(6101, { x: first.x, y: first.y, range: 0 });
-  const boar = new Monster(6003, { x: first.x, y: first.y, range: 0 });
-  for (const one of [prey, boar]) {
-    for (const hunter of [first, last]) Object.assign(hunter, { level: one.level, exp: 0 });
-    first.place!.add(one, first.x, first.y);
-    one.feel(1, first);
-    one.lose(one.hp);
-    one.feel(1, last);
-    // Everybody sees whose a boss is.
-    expect([first.exp > 0, last.exp > 0]).toEqual([true, !one.isBoss]);
-  }
+  first.place!.add(prey, first.x, first.y);
+  const tasks = [first, last].map((one) => {
+    giveTask(one, BOAR_KING);
+    return findTask(one, BOAR_KING)!;
+  });
+  prey.feel(1, first);
+  prey.lose(prey.hp);
+  prey.feel(1, last);
+  expect(tasks.map(({ state }) => state)).toEqual([TaskState.Finish, TaskState.Finish]);
 });
