@@ -8,6 +8,7 @@ import type { Group } from '#platform/ui/Group';
 import { Rect } from '#platform/ui/Rect';
 import { isOn, onTap, onTouch, Touch } from '#platform/ui/touch';
 import { uim } from '#registry';
+import { keepLateTaps } from './lateTaps';
 import type { Place } from './manager/places';
 import { insetsOf } from './stage';
 import { type TabItem, type TabPlace, TabStrip } from './TabStrip';
@@ -20,8 +21,6 @@ const SIDES = 20;
 const AROUND = 24;
 /** A press that closes a window has done so by then. */
 const PRESS = 1000;
-/** So long taps may still be meant for a window that has closed by itself. */
-const LATE_TAP = 500;
 
 /**
  * A window that stands in the middle of the stage, or at `place`. It keeps clear of notches, and shrinks where the
@@ -89,18 +88,11 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     this.closeUI();
   }
 
-  /** Closes without the player's doing: a tap that comes too late touches nothing behind. */
+  /** Closes without the player's doing. */
   protected expire(): void {
     // Under another window nobody was about to tap it.
-    if (this.parent?.children.at(-1) !== this) return this.closeUI();
-    const guard = new Rect();
-    guard.includeInLayout = false;
-    guard.eventMode = 'static';
-    guard.setSize(this.width * this.scale.x, this.height * this.scale.y);
-    guard.position.copyFrom(this.position);
-    uim.layers.noticeLayer.addChild(guard);
+    if (this.parent?.children.at(-1) === this) keepLateTaps(this);
     this.closeUI();
-    clock.after(LATE_TAP, () => guard.dispose());
   }
 
   /** A strip of tabs on the window's edge. */

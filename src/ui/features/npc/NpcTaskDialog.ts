@@ -7,7 +7,8 @@ import { TaskState } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, NpcDialogManager, ncm } from '#registry';
+import { cm, gd, NpcDialogManager, ncm, uim } from '#registry';
+import { keepLateTaps } from '#ui/framework/lateTaps';
 import { dressButton } from '#ui/units/common/Act';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
@@ -71,8 +72,10 @@ export class NpcTaskDialog extends NpcTextDialog {
   /** What the same NPC has next follows at once. */
   override update(id: number): void {
     if (id !== Notif.TASK && id !== LEVEL) return;
-    if (this.task) this.refr();
-    else this.endTalk();
+    if (this.task) return this.refr();
+    // Whoever was about to press the button once more doesn't press what comes back in its place.
+    keepLateTaps(this, uim.layers.hudLayer);
+    this.endTalk();
   }
 }
 

@@ -1,11 +1,13 @@
 import { Long } from '#platform/Long';
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { choose as chooseIn, talk as talkTo } from '../../../../tests/harness/talk';
 import { textsOf } from '../../../../tests/harness/texts';
 import { Notif } from '#data/Notif';
 import { clock } from '#platform/services/Clock';
+import { Rect } from '#platform/ui/Rect';
+import { onTap } from '#platform/ui/touch';
 import { gd, install, uim } from '#registry';
 import { escape } from '#ui/framework/manager/escapeKey';
 import { UIBase } from '#ui/framework/UIBase';
@@ -222,8 +224,16 @@ it('gives a task, and takes it back with the next one at hand', async () => {
   expect(textsOf(giver)).toEqual(expect.arrayContaining(['去问问', '灯灭了', '接受任务']));
   game.tap(giver.work.btn_task);
   expect(game.sent()).toContainEqual([102008, 1]);
+  const { x, y } = giver.work.btn_task.getBounds();
+  const behind = uim.layers.hudLayer.addChild(new Rect());
+  behind.setSize(1280, 720);
+  const touched = vi.fn();
+  onTap(behind, touched);
   game.receive(102001, bean(1, 2));
   expect(giver.disposed).toBe(true);
+  game.tap({ x: x + 5, y: y + 5 });
+  expect(touched, 'by an impatient second tap').not.toHaveBeenCalled();
+  behind.dispose();
 
   game.receive(102001, bean(1, 3));
   const taker = meet(6);
