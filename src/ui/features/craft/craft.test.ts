@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { fillBag } from '../../../../tests/harness/bag';
+import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
@@ -34,6 +34,8 @@ const risky = {
 const recipes = {
   5: { 1: [recipe(51, {}), recipe(52, { product: `${CHARM}#1` })] },
   7: { 1: [recipe(71, {})], 2: [recipe(72, risky), recipe(73, { type4: 2, itemid1: `${SWORD}#1` })] },
+  // A blade is made of a sword.
+  6: { 1: [recipe(61, { itemid1: `${SWORD}#1`, product: `${BLADE}#1` })] },
   8: { 1: [recipe(81, {})], 2: [recipe(82, {}), recipe(83, { time: 1, pageHide: 1 })] },
 };
 const byId = Object.values(recipes).flatMap((group) => Object.values(group).flat());
@@ -97,6 +99,23 @@ it('opens at the recipes that a link names; what luck needs is got first, and wh
   fillBag();
   game.stage.settle();
   expect([page.folds.chosen, page.check_success.selected]).toEqual([72, false]);
+});
+
+it('asks before the hero gives what he wears, not while another one lies in the bag', () => {
+  const [sword] = items(SWORD);
+  gd.player.setEquipInfo([{ ...sword!, index: 1 }]);
+  const page = open(0, 6, 1) as BagPopCompound;
+  const make = () => {
+    game.sent();
+    game.stage.step(1000);
+    game.tap(page.panel.deal.btn);
+    return game.sent();
+  };
+  expect([make(), AlertDlgManager.Instance.open]).toEqual([[], true]);
+  AlertDlgManager.Instance.leaveTop();
+  fillBag(SWORD);
+  game.stage.settle();
+  expect(make()).toEqual([[31003, 61, 1, 0]]);
 });
 
 it('ends a sub-group with the last thing that could be made once', () => {

@@ -24,6 +24,12 @@ export const priceOf = (materials: readonly ItemCount[], isSkilled = false): str
     .toReversed()
     .join('&');
 
+/** A material of which the bag holds too few: the hero gives what he wears. */
+export const wornAmong = (materials: readonly ItemCount[]): ItemCount | undefined =>
+  materials.find(
+    ({ itemId, count }) => kindOf(itemId) === EQUIPMENT && gd.bag.getCount(itemId, true) < count,
+  );
+
 /** Every copy that could go in has a soul, which would come back to the bag. */
 export function usesSouls(materials: readonly ItemCount[]): boolean {
   for (const { itemId } of materials) {
