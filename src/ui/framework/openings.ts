@@ -19,7 +19,6 @@ export const openings: Openings = {
     know('tianmo', { tianMoTaskInfo: { taskInfo, reward: [101, 301] } });
     return of(null);
   },
-  634: () => of({ id: 1, type: 1, itemid1: '101#3', product: '103#1' }),
   683: () => of(3, [101, Long.fromNumber(5), -1, 36]),
   706: () => {
     know('union', {

@@ -6,12 +6,13 @@ import { gd, uim } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { UIData } from '#ui/framework/UIData';
 import type { BagPopCompound } from './BagPopCompound';
+import type { BatchItemCompoundAlert } from './BatchItemCompoundAlert';
 import type { CompoundRandomPanel } from './CompoundRandomPanel';
 import type { HechengPop } from './HechengPop';
 import { quickPlan } from './quickPlan';
 import { groupsOn } from './recipes';
 
-const [WINDOW, RESULT, LUCK] = [518, 743, 4];
+const [WINDOW, BATCH, RESULT, LUCK] = [518, 634, 743, 4];
 const [ORE, GEM, PEARL, CHARM, SWORD, BLADE, COIN] = [11, 12, 13, 14, 21, 22, 1];
 const recipe = (id: number, more: object) => ({
   id,
@@ -126,6 +127,23 @@ it('ends a sub-group with the last thing that could be made once', () => {
   expect(left()).toEqual([1, 2]);
   gd.countData.refreshData({ countType: 256, groupId: Long.fromNumber(83), countNum: 1 });
   expect(left()).toEqual([1]);
+});
+
+it('makes as many at once as the materials suffice for, and no more for a double tap', () => {
+  const blade = recipe(84, { itemid1: `${ORE}#3`, product: `${BLADE}#1` });
+  fillBag({ itemId: ORE, count: 2 });
+  const window = game.open<BatchItemCompoundAlert>(BATCH, new UIData(blade));
+  expect([window.picker.value, window.btn_ok.enabled]).toEqual([0, false]);
+  fillBag({ itemId: ORE, count: 900 });
+  uim.show(BATCH, new UIData(blade));
+  // Equipment starts with one; the slider ends at 100, the maximum does not.
+  expect([window.picker.value, window.picker.slider.maximum]).toEqual([1, 100]);
+  game.tap(window.picker.btn_max);
+  game.tap(window.btn_ok);
+  game.tap(window.btn_ok);
+  expect(game.sent()).toEqual([[31003, 84, 300, 0]]);
+  game.receive(31004, { configId: 84, succedCound: 300, itemId: BLADE });
+  expect(uim.getUI(BATCH)).toBeNull();
 });
 
 it('works out what a piece takes from those below it', () => {

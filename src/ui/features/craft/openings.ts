@@ -50,5 +50,6 @@ export const openings: Openings = {
     fillBag(11013, { itemId: 8031, count: 1 }, { itemId: 1, count: 90000 });
     return of({ little: '神兵合成', function: 'hecheng|0#95001' }, 95001);
   },
+  634: () => of({ id: 1, type: 1, itemid1: '101#3', product: '103#1' }),
   743: () => of({ configId: 1, itemId: 8021, count: 1, success: true }),
 };

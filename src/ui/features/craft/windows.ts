@@ -1,6 +1,7 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { BaoshiPop } from './BaoshiPop';
 import { BaoshiYulanAlert } from './BaoshiYulanAlert';
+import { BatchItemCompoundAlert } from './BatchItemCompoundAlert';
 import { CompoundResultPop } from './CompoundResultPop';
 import { HechengPop } from './HechengPop';
 import { ShenQiPop } from './ShenQiPop';
@@ -15,6 +16,7 @@ export const windows: WindowTable = {
   348: XinfaUpAlert,
   386: ShenQiPop,
   518: HechengPop,
+  634: BatchItemCompoundAlert,
   743: CompoundResultPop,
   1301: ExclusiveMadePop,
   3434: StrangeFirePop,

@@ -7,7 +7,6 @@ import { UnionRedPackDialog } from './UnionRedPackDialog';
 import { UserTipsDialog } from './UserTipsDialog';
 import { YJMLCResultDialog } from './YJMLCResultDialog';
 import { ZWayGetDialog } from './ZWayGetDialog';
-import { BatchItemCompoundAlert } from '../windows/BatchItemCompoundAlert';
 import { CouponPop } from '../windows/CouponPop';
 import { KuaFuBossTipsDialog } from '../windows/KuaFuBossTipsDialog';
 import { RechargeAlert } from '../windows/RechargeAlert';
@@ -19,7 +18,6 @@ import { StoreBuyItemAlert } from '../windows/StoreBuyItemAlert';
 export const windows: WindowTable = {
   428: KuaFuBossTipsDialog,
   449: TianMoTaskDialog,
-  634: BatchItemCompoundAlert,
   683: SelectCountPop,
   705: UnionCreateDialog,
   706: UnionPositionDialog,

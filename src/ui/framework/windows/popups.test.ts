@@ -4,7 +4,6 @@ import { Long } from '#platform/Long';
 import { ItemColumn } from '#config/rows/item';
 import { gd, uim } from '#registry';
 import { UIData } from '../UIData';
-import type { BatchItemCompoundAlert } from './BatchItemCompoundAlert';
 import type { CouponPop } from './CouponPop';
 import type { RechargeAlert } from './RechargeAlert';
 import type { ReliveDialog } from './ReliveDialog';
@@ -100,22 +99,6 @@ test('who cannot use the goods yet reads it before he pays', () => {
   gd.player.level = 10;
   uim.show(711, new UIData({ storeId: 6, initNum: 1 }));
   expect(window.txt_need.visible).toBe(false);
-});
-
-test('as many are made at once as the materials suffice for', () => {
-  const recipe = { id: 7, itemid1: `${POTION}#3`, product: '102#1', type4: 1 };
-  hold(POTION, 2);
-  const window = game.open<BatchItemCompoundAlert>(634, new UIData(recipe));
-  expect([window.picker.value, window.btn_ok.enabled]).toEqual([0, false]);
-  hold(POTION, 900);
-  uim.show(634, new UIData(recipe));
-  // Equipment starts with one; the slider ends at 100, the maximum does not.
-  expect([window.picker.value, window.picker.slider.maximum]).toEqual([1, 100]);
-  game.tap(window.picker.btn_max);
-  game.tap(window.btn_ok);
-  expect(game.sent()).toEqual([[31003, 7, 300, 0]]);
-  game.receive(31004, { configId: 7, succedCound: 300, itemId: 102 });
-  expect(uim.getUI(634)).toBeNull();
 });
 
 test('a part of a stack can be thrown away', () => {
