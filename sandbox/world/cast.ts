@@ -20,8 +20,8 @@ const healing = [13011, 13121];
 
 /** The row of `global` that tells the time between blows: "base#factor#more" for each career. */
 const BLOW_TIME = 43225;
-/** Targets walk on, and clocks differ, while a request is on its way. */
-const SLACK = { cells: 2, time: 250 } as const;
+/** Targets walk on, and clocks differ, while a request is on its way. Whose blow was late has the next one no later for that. */
+const SLACK = { cells: 2, time: 250, late: 800 } as const;
 
 /** Percent of the attack that a skill gains with each of its levels, and the share by which a called dog grows. */
 const POWER_PER_LEVEL = 4;
@@ -79,7 +79,8 @@ function canCast(hero: Hero, row: SkillRow): boolean {
 function pay(hero: Hero, { id, cd, cost }: SkillRow): void {
   const ready = readyAt.get(hero) ?? new Map<number, number>();
   const { now } = hero.world.clock;
-  readyAt.set(hero, ready.set(id, now + cd).set(BLOW, now + blowTime(hero)));
+  const begin = (what: number): number => Math.max(ready.get(what) ?? 0, now - SLACK.late);
+  readyAt.set(hero, ready.set(id, begin(id) + cd).set(BLOW, begin(BLOW) + blowTime(hero)));
   if (cost > 0) hero.spendInner(cost);
   if (cd > 0) hero.send(FightModel, 5, { skillId: id, time: cd });
 }

@@ -2,12 +2,14 @@ import { ItemColumn } from '#config/rows/item';
 import { cloneItem } from '#logic/gear/equipment';
 import type { BagEquipGridData } from '#logic/items/GridData';
 import { sendSetting } from '#logic/settings';
+import { GoalAim, TaskState } from '#logic/states';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
 import { clock } from '#platform/services/Clock';
 import type { Long } from '#platform/Long';
 import { cm, gd, ncm } from '#registry';
 import { Notif } from '../Notif';
+import { nextGoal } from '../tasks/taskTravel';
 import { isOutgrown, mayRecycle } from './RecyclePick';
 import { AUTOMATIC, type Kind, RecycleKind, recycleRow, RecycleTicks } from './RecycleTicks';
 
@@ -20,6 +22,12 @@ const FEW_CELLS = 5;
 const ANSWER_TIME = 5000;
 /** The tab of recycling with the gear that monsters leave. */
 const COMMON_GEAR = 0;
+
+/** The story waits for the player to recycle some gear. */
+function isStorysWish(): boolean {
+  const { currentMainTask: story } = gd.task;
+  return story?.state === TaskState.Accepted && cm.goals[nextGoal(story) ?? 0]?.aim === GoalAim.RECYCLE;
+}
 
 /** What the player ticks for recycling, and what goes by itself when the bag is nearly full. */
 export class BagRecycle extends RecycleTicks {
@@ -58,9 +66,13 @@ export class BagRecycle extends RecycleTicks {
     return this.lidss;
   }
 
-  /** Who has hardly any room and nothing picked finds the common gear picked that he has outgrown. Says whether there is some. */
+  /**
+   * Who has hardly any room, or should recycle something for the story, and has nothing picked finds the common gear picked
+   * that he has outgrown. Says whether there is some.
+   */
   suggestRecycling(): boolean {
-    if (this.emptyItemGridCount > FEW_CELLS || this.recyclePick.picked().length > 0) return false;
+    const hasRoom = this.emptyItemGridCount > FEW_CELLS;
+    if ((hasRoom && !isStorysWish()) || this.recyclePick.picked().length > 0) return false;
     for (const piece of this.equipList) {
       const isCommon = recycleRow(piece.itemId, RecycleKind.RECYCLE)?.TabType === COMMON_GEAR;
       if (isCommon && mayRecycle(piece) && isOutgrown(piece)) this.recyclePick.suggest(piece);

@@ -25,9 +25,7 @@ export class RecyclePop extends RecyclingPop {
   /** What is suggested is picked without a tick at its kind. */
   protected override wordsFor(count: number): string {
     const words = super.wordsFor(count);
-    return this.isSuggested && count > 0
-      ? `背包快满了，替你挑出${count}件不比身上强的，点一下可以留下`
-      : words;
+    return this.isSuggested && count > 0 ? `替你挑出${count}件不比身上强的，点一下可以留下` : words;
   }
 
   protected showPick = () => gd.bag.showRecyclePick();

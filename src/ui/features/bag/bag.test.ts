@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { GoalAim, TaskState } from '#logic/states';
 import { Long } from '#platform/Long';
 import type { Picture } from '#platform/ui/Picture';
 import { cm, gd, uim } from '#registry';
@@ -170,20 +171,21 @@ it('recycles what is ticked and not needed; what the player takes out stays, wha
   expect([gd.bag.recycleLids, uim.getUI(RECYCLE)]).toEqual([{}, null]);
 });
 
-it('picks what the hero has outgrown when hardly any room is left, but not what he takes out', () => {
+it('picks what the hero has outgrown when hardly any room is left or the story wants it, but not what he takes out', () => {
   const opened = () => {
     uim.hide(RECYCLE);
     game.open<RecyclePop>(RECYCLE);
     return Object.keys(gd.bag.recycleLids);
   };
   expect(opened()).toEqual([]);
-  gd.bag.emptyItemGridCount = 5;
+  Object.assign(cm, { task: { 5: { goals: '51' } }, goals: { 51: { aim: GoalAim.RECYCLE, count: 3 } } });
+  gd.task.currentMainTask = { id: 5, type: 1, state: TaskState.Accepted, goalDataList: [] };
   expect(opened()).toEqual(['1', '3']);
+  gd.task.currentMainTask = undefined;
+  gd.bag.emptyItemGridCount = 5;
   game.tap(cell(2));
   expect(opened()).toEqual(['1']);
-  expect((uim.getUI(RECYCLE) as RecyclePop).txt_note.text).toBe(
-    '背包快满了，替你挑出1件不比身上强的，点一下可以留下',
-  );
+  expect((uim.getUI(RECYCLE) as RecyclePop).txt_note.text).toBe('替你挑出1件不比身上强的，点一下可以留下');
 });
 
 it('shows in the list of a category what is ticked, also from outside', () => {
