@@ -10,6 +10,7 @@ import { deliver } from '../../world/travel';
 import { useItem } from '../../world/useItem';
 import { finish, tasksOn } from '../tasks';
 
+const CHARMS = 2;
 let customer: Awaited<ReturnType<typeof newCustomer>>;
 afterEach(() => customer.sandbox.close());
 
@@ -28,6 +29,26 @@ test('a new day brings other elite challenges in the place of those that were re
   sandbox.world.skip(1);
   dawn(hero);
   expect(states()).toEqual([TaskState.Finish, TaskState.NotAccepted, TaskState.NotAccepted]);
+});
+
+test('the elite challenges of a day are no more than it allows', async () => {
+  customer = await newCustomer();
+  const { hero, player } = customer;
+  hero.bag.add(CHARMS, 1000);
+  const board = () => tasksOn(hero, TaskType.QiYu);
+  const rewarded: number[] = [];
+  for (let round = 0; round < 5; round++) {
+    player.send(TaskModel, round ? 30 : 31, {});
+    await player.pass(0);
+    const open = board().filter(({ state }) => state === TaskState.NotAccepted);
+    rewarded.push(open.length);
+    for (const task of open) {
+      finish(hero, task);
+      player.send(TaskModel, 2, { taskId: task.row.id, multiple: 1 });
+    }
+    await player.pass(0);
+  }
+  expect(rewarded).toEqual([3, 3, 3, 1, 0]);
 });
 
 test('an edict wants a boss to whom the hero can go at once', async () => {

@@ -139,6 +139,9 @@ function has(hero: Hero, privilege: number): boolean {
   return !!gift && gifts.count(hero, gift) > 0;
 }
 
+const eliteLeft = (hero: Hero): number => toNumber(setting(EliteRule.DAILY)) - elite(hero).done;
+
+/** Never more than the day still allows. */
 function drawElite(hero: Hero): void {
   const kept = tasksOn(hero, ELITE).filter((task) => !isOpen(task));
   const busy = new Set(kept.map(({ row }) => row.id));
@@ -149,7 +152,8 @@ function drawElite(hero: Hero): void {
     .flatMap(({ task }) => content.tables.task[task] ?? [])
     .filter(({ id, condition }) => !busy.has(id) && !missing(hero, condition))
     .slice(0, ALIKE);
-  layOut(hero, ELITE, [...kept, ...someOf(hero.world, others, PLACES - kept.length)]);
+  const free = Math.max(0, Math.min(PLACES, eliteLeft(hero)) - kept.length);
+  layOut(hero, ELITE, [...kept, ...someOf(hero.world, others, free)]);
 }
 
 /** Challenges of which a hero has heard that he has met them: no window shows that while he fights. */
@@ -192,7 +196,7 @@ const spends = (hero: Hero, ticket: number, price: number): boolean =>
 
 on(TaskModel, 30, (hero) => {
   if (!tasksOn(hero, ELITE).some(isOpen)) return hero.warn('任务已接满，无法刷新');
-  if (elite(hero).done >= toNumber(setting(EliteRule.DAILY))) return hero.warn('当前任务次数已用完');
+  if (eliteLeft(hero) <= 0) return hero.warn('当前任务次数已用完');
   const isFree = has(hero, ElitePrivilege.REFRESH);
   if (!isFree && !spends(hero, EliteRule.REFRESH_TICKET, EliteRule.REFRESH)) return;
   drawElite(hero);
