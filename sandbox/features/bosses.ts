@@ -7,9 +7,11 @@ import { fieldFor } from '../world/battlefields';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
+import type { Lair } from '../world/Lair';
 import { ofHero } from '../world/ofHero';
 import { proclaim } from '../world/say';
 import type { Place } from '../world/Place';
+import { storyWants } from './tasks';
 
 /** How panels read the state of a boss: below 0 it lives, above 0 is the moment of its death. */
 const ALIVE = -1;
@@ -54,6 +56,14 @@ when('killed', ({ place }, { isBoss }) => {
 });
 when('returned', ({ place, isBoss }) => {
   if (isBoss) tellAll(place);
+});
+
+/** Cells from where a boss lives: whom the story sends there doesn't wait because others have just been there. */
+const NEAR = 8;
+when('stepped', (hero) => {
+  const isHis = ({ isBoss, lives, home, monsterId }: Lair): boolean =>
+    isBoss && !lives && hero.distance(home) <= NEAR && storyWants(hero, monsterId);
+  if (hero.client) hero.place?.lairs.find(isHis)?.refill();
 });
 
 /** The bosses on the hero's map, for its picture. */

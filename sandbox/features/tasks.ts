@@ -84,6 +84,10 @@ export const storySends = (hero: Hero, monsterId: number): number[] =>
     .filter((task) => goalsOf(task).some(({ aim, param }) => aim === Aim.KILL && lists(param, monsterId)))
     .map(({ row }) => row.id);
 
+/** Whether the story still waits for him to bring a monster down. */
+export const storyWants = (hero: Hero, monsterId: number): boolean =>
+  storySends(hero, monsterId).some((id) => findTask(hero, id)?.state === TaskState.Accepted);
+
 /** Everything that a hero has to do or could take on. */
 const allTasks = (hero: Hero): Task[] => [...tasks(hero).values(), ...[...boardTasks(hero).values()].flat()];
 

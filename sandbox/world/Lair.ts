@@ -91,9 +91,14 @@ export class Lair {
     const { clock } = this.place.world;
     this.monster = undefined;
     this.emptySince = clock.now;
-    this.stopWaiting = clock.after(this.delay, () => {
-      this.fill();
-      happened('returned', this);
-    });
+    this.stopWaiting = clock.after(this.delay, () => this.refill());
+  }
+
+  /** The next one comes, if it is still awaited. */
+  refill(): void {
+    if (this.monster) return;
+    this.stopWaiting();
+    this.fill();
+    happened('returned', this);
   }
 }

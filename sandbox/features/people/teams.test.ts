@@ -6,6 +6,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import type { Long } from '#platform/Long';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Monster } from '../../world/Monster';
 import { reward } from '../../world/reward';
@@ -15,6 +16,8 @@ import { findTask, giveTask } from '../tasks';
 const [YES, NO] = [1, 2];
 /** It wants a boss brought down. */
 const BOAR_KING = 45005;
+/** The same in the story. */
+const STORY_OF_BOSS = 9;
 let sandbox: Sandbox;
 let ann: TestPlayer;
 let bob: TestPlayer;
@@ -126,4 +129,21 @@ test('a kill counts for the tasks of all who have fought for it', () => {
   prey.lose(prey.hp);
   prey.feel(1, last);
   expect(tasks.map(({ state }) => state)).toEqual([TaskState.Finish, TaskState.Finish]);
+});
+
+test('whom the story sends to a boss finds it there, though another one has just felled it', async () => {
+  const [late, early] = [hero(annId), hero(bobId)];
+  const lair = sandbox.world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!;
+  for (const one of [late, early]) one.headFor(lair.place, lair.home.x, lair.home.y + 2);
+  await Promise.all([ann.arrive(), bob.arrive()]);
+  lair.monster!.lose(lair.monster!.hp);
+  lair.monster!.feel(1, early);
+  await ann.pass(5000);
+  const comes = (one: Hero): boolean => {
+    happened('stepped', one);
+    return lair.lives;
+  };
+  giveTask(late, STORY_OF_BOSS);
+  findTask(late, STORY_OF_BOSS)!.state = TaskState.Accepted;
+  expect([lair.monsterId, comes(early), comes(late)]).toEqual([6101, false, true]);
 });
