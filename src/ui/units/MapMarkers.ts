@@ -107,11 +107,12 @@ interface Box extends PointData {
   height: number;
 }
 
+/** Names may stand right beside a mark, whose edges lie between two pixels. */
 const iconBox = ({ x, y, width, height }: Picture): Box => ({
-  x: x + SPACE,
-  y,
-  width: width - 2 * SPACE,
-  height,
+  x: x + SPACE + 1,
+  y: y + 1,
+  width: width - 2 * SPACE - 2,
+  height: height - 2,
 });
 
 /** Where something of a size begins so that nothing of it lies outside; in a layer without a size anywhere. */

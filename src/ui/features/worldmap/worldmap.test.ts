@@ -112,7 +112,7 @@ it('writes what there is room for, in short and within the picture, and first wh
   gd.task.currentMainTask = { id: 1, type: 1, state: 1, goalDataList: [] };
   const page = open(FIELD);
   const [first, ...more] = marks(page.grp_icon);
-  expect([first, more.length]).toEqual(['镇长', 1]);
+  expect([first, more.length]).toEqual(['镇长', 2]);
   for (const label of page.grp_icon.children[1]!.children)
     expect(label.x + label.width).toBeLessThanOrEqual(page.grp_icon.width);
 });

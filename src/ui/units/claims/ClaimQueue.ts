@@ -5,9 +5,11 @@ import { gd, ncm } from '#registry';
 /** What the server has not granted by then it has refused. */
 const PATIENCE = 3000;
 
+const standingOf = (claim: Claim | undefined): string => [claim?.key, claim?.now, claim?.title].join();
+
 /**
  * Takes all that is ready, one after the other: the next when the server has answered the last one. The page calls
- * `follow` with its claims at every draw; when it goes, the bag is full or the server refuses, the queue rests.
+ * `follow` with its claims at every draw, and `finish` when it goes; when the bag is full or the server refuses, the queue rests.
  */
 export class ClaimQueue {
   private running = false;
@@ -27,7 +29,7 @@ export class ClaimQueue {
   follow(claims: readonly Claim[]): void {
     if (!this.running) return;
     const next = claims.find(isReady);
-    const standing = [next?.key, next?.now, next?.title].join();
+    const standing = standingOf(next);
     // News of something else is no answer.
     if (standing === this.asked) return;
     const isLate = this.asked !== '' && clock.now > this.until;
@@ -37,5 +39,13 @@ export class ClaimQueue {
     this.asked = standing;
     this.until = clock.now + PATIENCE;
     next.claim();
+  }
+
+  /** Nobody follows any more: what is left is asked for at once. */
+  finish(claims: readonly Claim[]): void {
+    if (!this.running) return;
+    this.running = false;
+    const left = claims.filter((claim) => isReady(claim) && standingOf(claim) !== this.asked);
+    for (const claim of left.slice(0, gd.bag.emptyItemGridCount)) claim.claim();
   }
 }

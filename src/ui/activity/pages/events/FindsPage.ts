@@ -28,6 +28,11 @@ export class FindsPage extends skinned(ActivityPage, 'FindsPageSkin') {
     onTap(this.btn_all, () => this.queue.start(findClaims(this.row.id)));
   }
 
+  protected override closed(): void {
+    super.closed();
+    this.queue.finish(findClaims(this.row.id));
+  }
+
   protected override draw(): void {
     const claims = findClaims(this.row.id);
     this.queue.follow(claims);

@@ -95,6 +95,10 @@ it('takes one reward after the other, each once the last is answered', async () 
   game.stage.step(4000);
   queue.follow([first]);
   expect(claim).toHaveBeenCalledTimes(3);
+  // Whoever turns to another page gets the rest, too.
+  queue.start([first, second]);
+  queue.finish([first, second, reward('c', 'ahead')]);
+  expect(claim.mock.calls.splice(3)).toEqual([['a'], ['b']]);
   gd.bag.emptyItemGridCount = 0;
   queue.start([first]);
   expect([claim.mock.calls.length, game.data.notices.at(-1)]).toEqual([3, '背包已满，请清理背包']);

@@ -53,6 +53,11 @@ export class RoadPage extends skinned(ActivityPage, 'RoadPageSkin') {
     super.refr();
   }
 
+  protected override closed(): void {
+    super.closed();
+    this.queue.finish(this.steps.flat());
+  }
+
   private gather(): void {
     uim.leave();
     follow(this.card?.jump || this.row.link);
