@@ -6,30 +6,32 @@ import { instanceTime } from '#ui/units/panels/ends';
 import { left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
-const ATTACK_ALL = 4;
+const [PEACE, ATTACK_ALL] = [0, 4];
 const OVER = 7;
 const LAST_WAVE = 6;
 const WAVES = 39516;
 const STORY = 3301;
 
-/** Where the hero has come to, and how he fought before. A lost connection ends the panel, but not his stay. */
-let came: { map: number; mode: number } | undefined;
-
 /** True and false monkey kings: how many are left, and who carries the fire. */
 export class H5FireMonkeyCtrl extends SidePanel {
   protected override subjects = () => [gd.boss, gd.activity, gd.arpgInst];
 
+  /** Where the hero has come to, and how he fights afterwards. */
+  private came?: { map: number; mode: number };
+
   override refr(): void {
-    came ??= { map: gd.map.curMapId, mode: gd.arpgInst.fightModel };
+    const { fightModel } = gd.arpgInst;
+    // Who was lost here and comes back strikes at everyone already.
+    this.came ??= { map: gd.map.curMapId, mode: fightModel === ATTACK_ALL ? PEACE : fightModel };
     MapModel.ins().send29(ATTACK_ALL);
   }
 
   /** Nobody shall strike at everyone in town because he has been here. */
   protected override closed(): void {
+    const { came } = this;
     if (!came || gd.map.curMapId === came.map) return;
-    const { mode } = came;
-    came = undefined;
-    if (gd.arpgInst.fightModel === ATTACK_ALL) MapModel.ins().send29(mode);
+    delete this.came;
+    if (gd.arpgInst.fightModel === ATTACK_ALL) MapModel.ins().send29(came.mode);
   }
 
   protected override content(): PanelContent {
