@@ -55,6 +55,8 @@ export class Guild {
   readonly allies = new Map<Guild, number>();
   readonly log: Entry[] = [];
   readonly members = new Map<Hero, number>();
+  /** So many castles are in its hands: those at its head stay to be seen there. */
+  castles = 0;
 
   constructor(
     readonly name: string,
@@ -69,6 +71,12 @@ export class Guild {
 
   get isFull(): boolean {
     return this.members.size >= (this.row?.member ?? 0);
+  }
+
+  /** Its leader, and those next to him. */
+  get heads(): Hero[] {
+    const members = [...this.members].sort(([, a], [, b]) => b - a);
+    return members.slice(0, 3).map(([hero]) => hero);
   }
 
   /** The allies and theirs share a name, by which their members know each other. */

@@ -79,7 +79,7 @@ export class Walker extends Hero {
     if (this.follow(now)) return;
     if (now < this.huntsUntil) return this.hunt(now);
     if (!this.place!.isSafe(this.x, this.y)) return this.returnHome();
-    if (now > this.playsUntil && !this.isWithPlayer) return this.leave();
+    if (now > this.playsUntil && !this.isNeeded) return this.leave();
     if (world.chance(0.12)) say(this, world.chance(0.3) ? Channel.WORLD : Channel.NEARBY, remark(this));
     this.nextThought = now + world.between(3, 15) * SECOND;
     if (world.chance(0.3)) return this.goHunting(now);
@@ -88,10 +88,12 @@ export class Walker extends Hero {
     this.walkTo(...this.place!.somewhere(x, y + 2, 3));
   }
 
-  /** Nobody leaves his team, or a guild that a player has. */
-  private get isWithPlayer(): boolean {
-    const mates = [...(this.guild?.members.keys() ?? [])];
-    return !!this.team?.captain.client || mates.some((mate) => !(mate instanceof Walker));
+  /** Nobody leaves a player's team or guild, nor a castle of which he is a lord. */
+  private get isNeeded(): boolean {
+    const { guild, team } = this;
+    const mates = [...(guild?.members.keys() ?? [])];
+    const isLord = !!guild?.castles && guild.heads.includes(this);
+    return !!team?.captain.client || isLord || mates.some((mate) => !(mate instanceof Walker));
   }
 
   override headFor(place: Place, x: number, y: number): void {

@@ -41,7 +41,7 @@ export class Castle {
   ) {
     const strength = ({ members }: Guild) =>
       [...members.keys()].reduce((sum, one) => sum + one.totalPower, 0);
-    this.guild = guildsOf(world).sort((a, b) => strength(b) - strength(a))[place];
+    this.handTo(guildsOf(world).sort((a, b) => strength(b) - strength(a))[place]);
     this.takenAt = world.clock.now;
     this.until = this.takenAt + HOUR;
   }
@@ -50,11 +50,17 @@ export class Castle {
     return this.guild && this.guild.members.size > 0 ? this.guild : undefined;
   }
 
+  private handTo(guild: Guild | undefined): void {
+    if (this.guild) this.guild.castles--;
+    if (guild) guild.castles++;
+    this.guild = guild;
+  }
+
   /** Says whether it does: who holds it already has nothing new to share out before the time for that is over. */
   fallTo(guild: Guild): boolean {
     if (guild === this.holder && this.world.clock.now <= this.until) return false;
     this.end();
-    this.guild = guild;
+    this.handTo(guild);
     this.given.clear();
     this.takenAt = this.world.clock.now;
     this.until = this.takenAt + HOUR;
@@ -74,10 +80,8 @@ export class Castle {
     };
   }
 
-  /** The leader of the holders, and those next to him. */
   get lords(): Hero[] {
-    const members = [...(this.holder?.members ?? [])].sort(([, a], [, b]) => b - a);
-    return members.slice(0, 3).map(([hero]) => hero);
+    return this.holder?.heads ?? [];
   }
 
   /** Gives a member his share, or tells the leader why not. */
