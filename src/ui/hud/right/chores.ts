@@ -1,4 +1,5 @@
 import { quickGetItem } from '#logic/items/quickGet';
+import { challenge } from '#logic/links';
 import { toNumber } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 
@@ -27,6 +28,12 @@ function useTreasureMap(): void {
   else quickGetItem(TREASURE_MAPS.find((itemId) => itemId in cm.item) ?? 0);
 }
 
+/** A boss of the valley where carts are robbed, by its row of `bossTiaoZhan`. */
+const valleyBoss = (row: number): Chore => ({
+  left: () => gd.boss.getYsValleyCount(row),
+  run: () => void challenge(toNumber(cm.bossTiaoZhan[row]?.deliver), toNumber(cm.bossTiaoZhan[row]?.showid)),
+});
+
 /** Daily chores by the kinds that the table `taskguide` names. Other kinds count nothing. */
 export const chores: Readonly<Record<number, Chore | undefined>> = {
   1: { left: () => gd.cangbaotu.cbtLeftCount, run: useTreasureMap },
@@ -37,6 +44,6 @@ export const chores: Readonly<Record<number, Chore | undefined>> = {
   10: { left: () => gd.yabiao.emsMaxNumKf - gd.yabiao.emsNumKf },
   11: { left: () => gd.boss.kelbindupNum, silent: true },
   14: { left: materialBossesLeft },
-  20: { left: () => gd.boss.getYsValleyCount(401) },
-  21: { left: () => gd.boss.getYsValleyCount(402) },
+  20: valleyBoss(401),
+  21: valleyBoss(402),
 };
