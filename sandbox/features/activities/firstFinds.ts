@@ -52,7 +52,7 @@ function name(hero: Hero, equipId: number): void {
   if (!piece || before.length >= FINDERS) return;
   finders(hero.world).set(equipId, [...before, hero.name]);
   const found = itemRow(equipId)?.[ItemColumn.name] ?? '';
-  const content = `全服第${'一二三'[before.length]}个找到${found}的人是您，名字已经刻上去了。`;
+  const content = `全服第${'一二三'[before.length]}个找到“${found}”的人是您，名字已经刻上去了。`;
   sendMail(hero, { title: '首爆大奖', content, items: piece.reward });
   for (const other of hero.world.heroes) tellServer(other);
 }

@@ -62,7 +62,10 @@ on(PrivilegeModel, 3, (hero, { cid }) => {
 when('used', (hero, itemId) => {
   if (itemId !== CHARM) return;
   trials(hero).since = hero.world.seconds();
-  hero.world.clock.after(TRIAL * 1000, () => tell(hero));
+  hero.world.clock.after(TRIAL * 1000, () => {
+    tell(hero);
+    if (!cards(hero).has(ROYAL)) hero.inform('王者特权的试用到期了，想留着它可以去会员页激活');
+  });
   count(hero, CARDS, MEMBERSHIP);
   tell(hero);
 });

@@ -21,6 +21,10 @@ export function askForGuilds(type: number): void {
   ZhenyingModel.ins().send3();
 }
 
+/** Without one there is nothing to choose. */
+const hasGuildOfAnother = (camp: number): boolean =>
+  gd.union.unionList.some(({ zhenYing }) => !!zhenYing && zhenYing !== camp);
+
 /** Asks to be taken into a guild. */
 export function applyToGuild({ unionId, zhenYing }: ListedGuild): void {
   const apply = (): void => UnionModel.ins().send1(unionId);
@@ -32,7 +36,7 @@ export function applyToGuild({ unionId, zhenYing }: ListedGuild): void {
   if (isBattle) {
     apply();
     ncm.err(Lang.getId(JOINED_IN_BATTLE));
-  } else if (zhenYing && zhenYing === fullCamp()) {
+  } else if (zhenYing && zhenYing === fullCamp() && hasGuildOfAnother(zhenYing)) {
     AlertDialog.showAlertById(FULL_CAMP, { run: (answer) => answer === AlertDialog.AGREE && apply() });
   } else apply();
 }

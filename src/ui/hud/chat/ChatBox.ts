@@ -195,9 +195,11 @@ export abstract class ChatBox extends UIBase<GridData> {
     this.whispered = '';
   }
 
-  /** Empties the field. What was typed meanwhile stays. */
+  /** Empties the field, and gives the keys back to the game. What was typed meanwhile stays. */
   private forget(said: string): void {
-    if (this.txt_input.text === said) this.txt_input.text = '';
+    if (this.txt_input.text !== said) return;
+    this.txt_input.text = '';
+    if (!Capability.mobileUI) this.txt_input.blur();
   }
 
   private recall(): void {

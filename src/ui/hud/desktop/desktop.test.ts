@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { FAILS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { TypedField } from '#platform/controls/text/TypedField';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
@@ -179,7 +180,10 @@ test('the keyboard casts and opens, but not behind a question', () => {
   const { txt_input } = game.open<ChatMaxCtrl>(204);
   press('Enter', 13);
   expect(txt_input.textDisplay.focused).toBe(true);
-  txt_input.blur();
+  // What is said gives the keys back.
+  txt_input.text = '来人';
+  TypedField.current!.press('Enter');
+  expect([txt_input.text, txt_input.textDisplay.focused]).toEqual(['', false]);
   // Where the question is how many, digits are the answer.
   gd.player.handyKeys[1] = { index: 1, type: 1, param: 2 };
   const { picker } = game.open<SelectCountPop>(683, new UIData(3, [PILL, Long.Zero, -1, 36]));
