@@ -33,7 +33,7 @@ test('a new day brings other elite challenges in the place of those that were re
 
 test('the elite challenges of a day are no more than it allows', async () => {
   customer = await newCustomer();
-  const { hero, player } = customer;
+  const { hero, player, sandbox } = customer;
   hero.bag.add(CHARMS, 1000);
   const board = () => tasksOn(hero, TaskType.QiYu);
   const rewarded: number[] = [];
@@ -49,6 +49,9 @@ test('the elite challenges of a day are no more than it allows', async () => {
     await player.pass(0);
   }
   expect(rewarded).toEqual([3, 3, 3, 1, 0]);
+  sandbox.world.skip(1);
+  dawn(hero);
+  expect(board().length).toBe(3);
 });
 
 test('an edict wants a boss to whom the hero can go at once', async () => {
