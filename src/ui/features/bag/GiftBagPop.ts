@@ -48,6 +48,16 @@ class GiftBagItemRender extends skinned(ItemRendererBase<Choice>, 'GiftBagItemRe
     this.own(this.input.onEnter(() => this.input.blur()));
   }
 
+  override get selected(): boolean {
+    return super.selected;
+  }
+
+  /** On phones the first tap chooses, and one more explains: a tooltip at once would lie over the button. */
+  override set selected(selected: boolean) {
+    super.selected = selected;
+    if (this.item.data) this.item.data.isLongPressShowTip = !selected;
+  }
+
   private get itemId(): number {
     return this.data?.itemId ?? 0;
   }
@@ -66,7 +76,8 @@ class GiftBagItemRender extends skinned(ItemRendererBase<Choice>, 'GiftBagItemRe
   }
 
   protected override toInitDataBase({ itemId, count, isPiLiang, isFashion }: Choice): void {
-    this.item.data = GridFactory.createItemGridVo(itemId, null, count);
+    const shown = GridFactory.createItemGridVo(itemId, null, count);
+    this.item.data = Object.assign(shown, { isLongPressShowTip: !this.selected });
     this.txt_name.text = nameOf(itemId);
     this.height = isPiLiang ? CARD.counted : CARD.plain;
     this.grp_count.visible = isPiLiang;
