@@ -33,6 +33,8 @@ export interface Ware {
   /** How many at once, and where that is none, why. */
   most: number;
   refusal?: string | undefined;
+  /** Why there is nothing to pick: it stands in the picker's place. */
+  single?: string | undefined;
   buy(count: number): void;
 }
 
@@ -81,6 +83,8 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     this.txt_need.text = getDiscontentCondition(cm.item[itemId]?.[ItemColumn.condition]);
     this.txt_need.visible = !!this.txt_need.text;
     this.drawLimit(chosen);
+    this.txt_note.text = chosen.single ?? '';
+    this.picker.visible = !chosen.single;
     this.picker.enough = Math.floor(gd.bag.getCount(coin, true) / price);
     const range = [Math.min(noadd ? initNum : 1, most), noadd ? Math.min(initNum, most) : most] as const;
     const start = this.range ? this.picker.value : initNum;

@@ -12,13 +12,15 @@ export class StoreBuyItemAlert extends PurchasePop {
     if (!row) return undefined;
     const limit = gd.store.limitOf(row);
     const most = limit?.left ?? WITHOUT_LIMIT;
+    const isSingle = gd.store.isSoldSingly(row);
     return {
       reward: row.itemId,
       name: row.showText,
       coin: row.moneyType,
       price: gd.store.getPriceToday(row),
       limit,
-      most: gd.store.isSoldSingly(row) ? Math.min(1, most) : most,
+      most: isSingle ? Math.min(1, most) : most,
+      single: isSingle ? '每买一个，价格就会变，一次只买一个' : undefined,
       buy: (count) => gd.store.commonBuy(row, count),
     };
   }
