@@ -1,6 +1,8 @@
+import { ArtifactHelp } from '#config/rows/killVip';
 import { LunhuitaModel, SamsaraReward } from '#net/models/LunhuitaModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { artifacts } from '../../world/artifacts';
 import type { Hero } from '../../world/Hero';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
@@ -92,6 +94,7 @@ on(LunhuitaModel, 5, (hero) => {
 on(LunhuitaModel, 6, (hero) => {
   const left = floors().length - runs(hero).cleared;
   if (left === 0) hero.warn('挑战次数已用完，无法扫荡');
+  else if (artifacts(hero).level < ArtifactHelp.SWEEP) hero.warn('需要激活3级法器');
   else if (left === floors().length) hero.warn('每日挑战全部通关一次后，方可扫荡');
   else clear(hero, left);
 });

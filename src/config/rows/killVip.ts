@@ -2,6 +2,8 @@ import { conditions, id, int, items, record, text } from '../shapes';
 
 /** The levels from which artifacts help elsewhere, too. */
 export const ArtifactHelp = {
+  /** The samsara tower can be swept. */
+  SWEEP: 3,
   /** Pets give a share more. */
   PET: 7,
   /** A step of the formation may count twice. */

@@ -112,7 +112,9 @@ export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
     if (!row || !held) return;
     const look = cm.title[row.fashion];
     this.txt_name.text = look?.name ?? '';
-    this.txt_stage.text = `${SectionToChinese(row.level)}阶`;
+    // He has no mount yet, though its first row says so.
+    const state = row.id === ON_FOOT ? '（未激活）' : '';
+    this.txt_stage.text = `${SectionToChinese(row.level)}阶${state}`;
     const stars = Math.max(
       ...inOrder(cm.zuoqi).flatMap(({ level, star }) => (level === row.level ? star : [])),
     );

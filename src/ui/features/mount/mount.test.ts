@@ -29,7 +29,11 @@ it('is activated, then raised star by star until its way ends', async () => {
   ride(1);
   const page = game.open<ZuoQiPop>(WINDOW, { data: null, args: [0] }).page as ZuoQiUpPanel;
   const { deal } = page.step;
-  expect([deal.btn.label, deal.btn_auto.visible]).toEqual(['激活', false]);
+  expect([deal.btn.label, deal.btn_auto.visible, page.txt_stage.text]).toEqual([
+    '激活',
+    false,
+    '一阶（未激活）',
+  ]);
   ride(2);
   game.stage.settle();
   expect([deal.btn.label, deal.btn_auto.label]).toEqual(['升星', '自动升星']);

@@ -1,3 +1,4 @@
+import { ArtifactHelp } from '#config/rows/killVip';
 import { Html } from '#logic/Html';
 import { checkCondition } from '#logic/conditions/check';
 import { Lang } from '#logic/Lang';
@@ -11,8 +12,6 @@ import { UIBase } from '#ui/framework/UIBase';
 import { rewardCells } from '#ui/units/rewardCells';
 
 const RULES = 2727;
-/** The level of the magic vessel that lets a player sweep. */
-const SWEEPER = 3;
 
 /** The samsara tower: a few fights a day, and a reward for all of them. */
 export class LunhuitaPanel extends skinned(UIBase, 'LunHuiTaPanelSkin') {
@@ -44,7 +43,7 @@ export class LunhuitaPanel extends skinned(UIBase, 'LunHuiTaPanelSkin') {
     this.btn_sweep.visible = canFight;
     this.btn_getReward.visible = recState === SamsaraReward.READY;
     this.updateHint(this.btn_getReward, recState === SamsaraReward.READY);
-    this.txt_desc2.visible = canFight && gd.goalVipData.lv < SWEEPER;
+    this.txt_desc2.visible = canFight && gd.goalVipData.lv < ArtifactHelp.SWEEP;
     this.txt_desc3.visible = recState === SamsaraReward.CLAIMED && count === 0;
     this.txt_desc4.visible = isElsewhere;
     this.txt_desc4.text = `请先完成第${landID}大陆的挑战！`;
@@ -64,7 +63,7 @@ export class LunhuitaPanel extends skinned(UIBase, 'LunHuiTaPanelSkin') {
     const tower = gd.boss.lunhuitaData;
     if (!tower) return;
     if (tower.count <= 0) ncm.err('挑战次数已用完，无法扫荡');
-    else if (gd.goalVipData.lv < SWEEPER) ncm.err('需要激活3级法器');
+    else if (gd.goalVipData.lv < ArtifactHelp.SWEEP) ncm.err('需要激活3级法器');
     else if (tower.count >= tower.totalCount) ncm.err('每日挑战全部通关一次后，方可扫荡');
     else LunhuitaModel.ins().send6();
   }
