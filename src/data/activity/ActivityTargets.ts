@@ -18,6 +18,8 @@ export interface TargetPoint {
   need: number;
   /** What it brings by itself was taken. */
   isClaimed: boolean;
+  /** What it asks for, where the item is a mere sign. */
+  hint?: string;
 }
 
 /** The parts of a target's text that are no tasks. */
@@ -84,11 +86,13 @@ export class ActivityTargets extends ActivityBosses {
   pointsOf(row: Target): TargetPoint[] {
     const progress = this.getFengyunDataByID(row.id);
     const claimed = this.fengyunWinPoint[row.id];
-    return partsOf(row).map((part, place) => {
-      const [item = '', text = ''] = fields(part, '|');
+    const parts = partsOf(row).map((part) => fields(part, '|'));
+    const aim = parts[0]?.[1] ?? '';
+    return parts.map(([item = '', text = ''], place) => {
       const need = numberAt(item, 1);
       const held = progress ? this.amountOf(row, progress, place, need) : 0;
-      return { itemId: numberAt(item, 0), text, held, need, isClaimed: !!claimed?.[place + 1] };
+      const hint = [aim, `需全服有 ${need} 人${aim}，现有 ${held} 人`][place];
+      return { itemId: numberAt(item, 0), text, held, need, isClaimed: !!claimed?.[place + 1], hint };
     });
   }
 

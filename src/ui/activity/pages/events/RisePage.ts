@@ -9,6 +9,7 @@ import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
+import { normalTips } from '#ui/framework/tipOn';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { Asking } from '#ui/units/common/Asking';
 import { flyToBag } from '#ui/units/common/flyToBag';
@@ -41,9 +42,11 @@ class PointCell extends skinned(ItemRenderer<Point>, 'RisePointSkin') {
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { itemId, text, held, need, isClaimed, reward } = this.data;
+    const { itemId, text, held, need, isClaimed, reward, hint } = this.data;
     const isReached = held >= need;
     this.item.data = Object.assign(GridFactory.createItemGridVo(itemId, null, 1), { showeff: false });
+    this.item.interactiveChildren = !hint;
+    normalTips(this.item, hint);
     this.txt_name.text = text;
     this.txt_count.text = `${Html.numToWan(Math.min(held, need))}/${Html.numToWan(need)}`;
     this.txt_count.textStyle = isReached ? 'good' : 'bad';
