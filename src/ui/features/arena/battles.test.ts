@@ -5,6 +5,7 @@ import { textsOf } from '../../../../tests/harness/texts';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
 import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
+import { serverNow } from '#logic/time/server';
 import type { PrizesPop } from '#ui/units/panels/PrizesPop';
 import type { SidePanel } from '#ui/units/panels/SidePanel';
 import { panels } from './panels';
@@ -101,4 +102,18 @@ it('prizes open on their first sheet again', () => {
   expect((uim.getUI(763) as PrizesPop).txt_title.text).toBe('击杀排行奖励预览');
   uim.hide(763);
   expect(open().txt_title.text).toBe('积分排行奖励预览');
+});
+
+it('who closes the choice of skills still sees when the fight begins, and can choose', () => {
+  const panel = first(Kind.kuafuwzzb);
+  gd.arpgInst.createTime = serverNow() / 1000;
+  const shown = (select: number) => {
+    const own = { rId: gd.player.uid, roleName: '阿九', camp: 1, cfgId: [1], select };
+    gd.honourbattle.myBuffPanelInfo = own;
+    gd.honourbattle.allBuffPanelInfo = { 1: own };
+    gd.honourbattle.sendNotif(301);
+    game.stage.settle();
+    return [...textsOf(panel.lines), ...textsOf(panel.acts)].filter((text) => /开战|选择/.test(text));
+  };
+  expect([shown(0), shown(1)]).toEqual([['开战倒计时：', '选择技能'], []]);
 });
