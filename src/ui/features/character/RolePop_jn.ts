@@ -40,7 +40,7 @@ class SkillRow extends skinned(ItemRenderer<number>, 'RolePop_jnRenderSkin') {
     tipOn(Capability.mobileUI ? this.grp_skill : this.img_skill, () => {
       if (this.data) explainSkill(this.data, this);
     });
-    onTap(this.txt_state, () => this.data && mayRead(this.data) && learn(this.data));
+    onTap(this.grp_state, () => this.data && mayRead(this.data) && learn(this.data));
   }
 
   protected override dataChanged(): void {
