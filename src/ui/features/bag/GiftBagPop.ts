@@ -105,24 +105,33 @@ export class GiftBagPop extends skinned(PopUpBase<ItemRow>, 'GiftBagPopSkin') {
   override refr(): void {
     const row = this.opd.data;
     if (!row) return;
-    const id = row[ItemColumn.id];
-    const kind = row[ItemColumn.useKind];
-    const price = row[ItemColumn.openCost];
-    const isPriced = !!price && (kind === Kind.PRICED || kind === Kind.LOOK);
-    this.cap = capOf(row);
-    this.isPiLiang = gd.bag.getCount(id) > 1 && row[ItemColumn.stack] > 1 && !isPriced;
-    const choices = entries(row[ItemColumn.useParam], ';').flatMap((entry) => itemCounts(entry));
-    gd.bag.giftBagOpenInfo = choices.map(({ itemId }) => ({ itemId, count: 0 }));
-    gd.bag.giftBagOpenNum = 0;
-    gd.bag.giftBagOpenMaxNum = this.cap;
-    const { isPiLiang } = this;
-    this.txt_title.text = row[ItemColumn.name];
-    this.makeRoom(choices.length);
-    this.list.show(choices.map((choice) => ({ ...choice, isPiLiang, isFashion: kind === Kind.LOOK })));
+    this.cap = 0;
     this.list.selectedIndex = -1;
-    const cost = kind === Kind.PRICED ? itemCount(price) : undefined;
+    this.txt_title.text = row[ItemColumn.name];
+    const cost = row[ItemColumn.useKind] === Kind.PRICED ? itemCount(row[ItemColumn.openCost]) : undefined;
     this.price.visible = !!cost;
     if (cost) this.price.show([cost]);
+  }
+
+  /** More boxes may come while the player chooses, and the first of them brings the counts. */
+  private count(row: ItemRow): void {
+    const cap = capOf(row);
+    if (cap === this.cap) return;
+    const kind = row[ItemColumn.useKind];
+    const isPriced = !!row[ItemColumn.openCost] && (kind === Kind.PRICED || kind === Kind.LOOK);
+    const isPiLiang = gd.bag.getCount(row[ItemColumn.id]) > 1 && row[ItemColumn.stack] > 1 && !isPriced;
+    const isKept = this.cap > 0 && isPiLiang === this.isPiLiang && gd.bag.giftBagOpenNum <= cap;
+    this.cap = gd.bag.giftBagOpenMaxNum = cap;
+    this.isPiLiang = isPiLiang;
+    if (isKept) return;
+    const choices = entries(row[ItemColumn.useParam], ';').flatMap((entry) => itemCounts(entry));
+    const { selectedIndex } = this.list;
+    gd.bag.giftBagOpenInfo = choices.map(({ itemId }) => ({ itemId, count: 0 }));
+    const chosen = isPiLiang ? choices[selectedIndex]?.itemId : undefined;
+    gd.bag.updateGiftBagOpenInfo(chosen ?? 0, 1);
+    this.makeRoom(choices.length);
+    this.list.show(choices.map((choice) => ({ ...choice, isPiLiang, isFashion: kind === Kind.LOOK })));
+    this.list.selectedIndex = selectedIndex;
   }
 
   /** Two rows of choices, and a window as large as they need. */
@@ -144,6 +153,7 @@ export class GiftBagPop extends skinned(PopUpBase<ItemRow>, 'GiftBagPopSkin') {
   protected override subjects = () => [gd.bag];
 
   protected override draw(): void {
+    if (this.opd.data) this.count(this.opd.data);
     this.txt_count.visible = this.isPiLiang;
     this.txt_count.text = `当前已开启 ${gd.bag.giftBagOpenNum}/${this.cap}个`;
   }

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
+import { Notif } from '#data/Notif';
 import { Long } from '#platform/Long';
 import type { Skins } from '#platform/ui/skin/Skins';
-import { cm } from '#registry';
+import { cm, gd } from '#registry';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import type { GiftBagPop } from './GiftBagPop';
@@ -43,6 +44,21 @@ it('spreads several boxes over the choices, and never more than may be opened at
     [10004, 7, 306, Long.Zero, 101, 0],
     [10004, 3, 306, Long.Zero, 102, 0],
   ]);
+});
+
+it('follows what comes while the player chooses', () => {
+  const counted = (count: number): string => {
+    fillBag({ itemId: 306, count });
+    gd.bag.sendNotif(Notif.BAG);
+    game.stage.step();
+    return window.txt_count.visible ? window.txt_count.text : '';
+  };
+  fillBag({ itemId: 306, count: 1 });
+  const window = open(306);
+  game.tap(window.list.rowOf(1)!);
+  expect([counted(1), counted(2), counted(5)]).toEqual(['', '当前已开启 1/2个', '当前已开启 1/5个']);
+  game.tap(window.btn_get);
+  expect(game.sent()).toEqual([[10004, 1, 306, Long.Zero, 102, 0]]);
 });
 
 it('opens a box that has a price one at a time', () => {
