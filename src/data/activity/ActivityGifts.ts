@@ -9,6 +9,7 @@ import type { Reply } from '#net/defineModel';
 import type { CountModel } from '#net/models/CountModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd, ncm } from '#registry';
+import { Notif } from '../Notif';
 import { StoreData } from '../trade/StoreData';
 import type { Sent } from './ActivityGoals';
 import { ActivityRecharges } from './ActivityRecharges';
@@ -62,6 +63,13 @@ export class ActivityGifts extends ActivityRecharges {
   libaozixuanInfo: Record<number, Sent<249> | undefined> = {};
   LuxuryExchargeArr: Sent<126>['beanList'] = [];
   freeEquips: Record<number, Sent<208> | undefined> = {};
+
+  /** The player looks at an activity. The dots of some pages only ask for that, each day anew. */
+  markOpened(activityId: number): void {
+    if (this.isFirstOpenLim[activityId]) return;
+    this.isFirstOpenLim[activityId] = true;
+    gd.angler.sendNotif(Notif.RED_DOTS);
+  }
 
   /** The packs of one activity: others may run beside it. */
   updateEveryDayGift(message: Sent<114>): void {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { listed } from '#logic/activities/listed';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { tabMark } from '#logic/activities/tabMark';
@@ -98,6 +99,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
   /** Some news lead to an activity. */
   override update(id: number, asked?: unknown): void {
     if (id === ACTIVITY_ASKED) this.turnTo((asked ?? {}) as Asked);
+    if (id === Notif.NEW_DAY && this.shown) gd.activity.markOpened(this.shown);
   }
 
   private turnTo({ actid = 0, sub = 0, acttype = 0 }: Asked): void {

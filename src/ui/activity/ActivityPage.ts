@@ -1,5 +1,4 @@
 import { ResUrl } from '#config/ResUrl';
-import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
 import type { ActivityRow } from '#logic/activities/running';
 import { entries } from '#logic/text/joined';
@@ -63,11 +62,7 @@ export class ActivityPage extends UIBase<ActivityRow> {
     super.refr();
     const { row } = this;
     this.tellOf(row);
-    const { isFirstOpenLim } = gd.activity;
-    if (isFirstOpenLim[row.id]) return;
-    // The dots of some pages only ask to be looked at.
-    isFirstOpenLim[row.id] = true;
-    gd.angler.sendNotif(Notif.RED_DOTS);
+    gd.activity.markOpened(row.id);
   }
 
   /** Shows the time, the texts and the pictures of an activity. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../tests/harness/game';
 import { of } from '../../../tests/harness/opening';
 import { textsOf } from '../../../tests/harness/texts';
+import { Notif } from '#data/Notif';
 import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
 import { listed, sharing } from '#logic/activities/listed';
 import { clock } from '#platform/services/Clock';
@@ -77,4 +78,11 @@ it('opens on the last activity of a kind, and closes with the last activity', ()
   expect(textsOf(hub.board.tabs)).toEqual(['活动21']);
   game.stage.step((SOON + 3) * 1000);
   expect(game.uim.getUI(HUB)).toBeNull();
+});
+
+it('who looks at an offer at midnight has seen it that day, too', () => {
+  open(1, 11);
+  gd.activity.anotherDayAcitivityDeal();
+  gd.serv.sendNotif(Notif.NEW_DAY);
+  expect(gd.activity.isFirstOpenLim).toEqual({ 11: true });
 });

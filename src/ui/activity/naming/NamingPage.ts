@@ -1,4 +1,3 @@
-import { Notif } from '#data/Notif';
 import { E_LookOtherPlayer_From } from '#data/social/ChatData';
 import { askTitle, type ServerTitle } from '#logic/activities/naming';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
@@ -54,10 +53,7 @@ export class NamingPage extends skinned(UIBase, 'NamingPageSkin') {
     this.leader = undefined;
     const row = (this.row = gd.activity.getQuFuNameCurConfig());
     if (!row) return;
-    if (!gd.activity.isFirstOpenLim[row.id]) {
-      gd.activity.isFirstOpenLim[row.id] = true;
-      gd.angler.sendNotif(Notif.RED_DOTS);
-    }
+    gd.activity.markOpened(row.id);
     const naming = cm.guanming[row.id];
     this.txt_desc.textFlow = Html.toEle(naming?.txt);
     this.txt_time.until(row);
