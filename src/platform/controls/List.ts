@@ -60,6 +60,11 @@ export class List<T = unknown> extends DataGroup<T> {
     return () => void this.off('change', handler);
   }
 
+  /** Many merely show their rows. */
+  override get hearsTaps(): boolean {
+    return this.listenerCount('itemtap') + this.listenerCount('change') > 0;
+  }
+
   protected override fillRow(row: ItemRenderer<T>, item: T): void {
     super.fillRow(row, item);
     row.selected = row.itemIndex === this.index;

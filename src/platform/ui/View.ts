@@ -292,6 +292,11 @@ export class View extends Container implements Constraints {
     super.destroy(options);
   }
 
+  /** Whether a tap beside its children does anything. */
+  get hearsTaps(): boolean {
+    return this.listenerCount('pointertap') > 0;
+  }
+
   /** The box takes touches, whatever is drawn in it. */
   containsPoint(point: PointData): boolean {
     return point.x >= 0 && point.y >= 0 && point.x < this.width && point.y < this.height;

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { TestStage } from '../../../tests/harness/stage';
 import { clock } from '#platform/services/Clock';
+import { ItemRenderer } from '../controls/ItemRenderer';
+import { List } from '../controls/List';
 import { DoubleTap } from './DoubleTap';
 import { Group } from './Group';
 import { Rect } from './Rect';
@@ -76,6 +78,30 @@ it('gives a finger what it has just missed, but a mouse only what it hits', () =
   // Most buttons are round: their corners are out of reach.
   stage.tap({ x: 90, y: 50 }, finger);
   expect(taps()).toEqual([3, 2, 1]);
+});
+
+it('gives a finger the button of a row that it has just missed, unless the row itself can be chosen', () => {
+  const pressed = vi.fn();
+  class Row extends ItemRenderer {
+    constructor() {
+      super();
+      this.setSize(200, 50);
+      const button = this.addChild(new Rect({ fill: 0xffffff }));
+      button.setSize(40, 20);
+      onTap(button, pressed);
+    }
+  }
+  const list = stage.add(new List());
+  list.itemRenderer = Row;
+  list.show([1]);
+  stage.settle();
+  const miss = (): number => {
+    stage.tap({ x: 20, y: 28 }, { pointerType: 'touch' });
+    return pressed.mock.calls.length;
+  };
+  const shown = miss();
+  list.onItemTap(() => {});
+  expect([shown, miss()]).toEqual([1, 1]);
 });
 
 it('makes no tap of a drag that took the touch, nor of the right button', () => {

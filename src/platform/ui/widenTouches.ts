@@ -16,6 +16,9 @@ const around = [4, 8, 12, REACH].flatMap((distance) =>
   }),
 );
 
+const hearsTaps = (view: Container): boolean =>
+  view instanceof View ? view.hearsTaps : view.listenerCount(Touch.Tap) > 0;
+
 /** Whether a point lies within reach of a view whose ends are round, as those of most buttons are. */
 function isMissed(view: Container, point: PointData): boolean {
   const { x, y } = view.toLocal(point);
@@ -39,7 +42,7 @@ export function widenTouches(stage: Stage): void {
 
   const aimOf = (hit: Container | null): Container | null => {
     let view = hit;
-    while (view && view.listenerCount(Touch.Tap) === 0) view = view.parent;
+    while (view && !hearsTaps(view)) view = view.parent;
     return view;
   };
   /** What is as large as the stage is no aim: the world, and the shade behind a window. */
