@@ -66,6 +66,8 @@ export class TaskData extends DataBase {
   private isNewHere = false;
   /** Something else has called the hero away from the story: he takes it up again afterwards. */
   private isCalledAway = false;
+  /** The hero has fallen since he last set out for the story: the player decides whether he tries that again. */
+  hasFallen = false;
   private endLook: (() => void) | undefined;
   /** Another map to which the hero goes on foot, and what for. */
   private onFoot: { mapId: number; purpose: () => void } | undefined;
@@ -245,7 +247,7 @@ export class TaskData extends DataBase {
     const leave = () => this.currentMainTask && this.gotask(this.currentMainTask);
     const { currentMainTask: next } = this;
     // Whoever gives the next task would only send him away.
-    if (!this.isAutoGoTask || this.listens || (next && isAhead(next))) return;
+    if (!this.isAutoGoTask || this.listens || this.isOnErrand || (next && isAhead(next))) return;
     if (this.isNewHere || losesByLeaving()) {
       this.isNewHere = false;
       const { curMapId } = gd.map;
@@ -303,8 +305,47 @@ export class TaskData extends DataBase {
   comeBack(): void {
     if (!this.isCalledAway) return;
     this.isCalledAway = false;
+    this.lookRound();
+  }
+
+  /** The player sees where his hero is before the story goes on. */
+  private lookRound(): void {
     this.isNewHere = true;
     this.goOn();
+  }
+
+  /** The page is new, and the hero where he was: who was at work takes it up at once. How a story begins the guide shows. */
+  begin(): void {
+    const { currentMainTask: story } = this;
+    const isBegun = story && (story.state !== TaskState.NotAccepted || !!cm.task[story.id]?.prev);
+    if (!isBegun || gd.arpgInst.autoFightType !== AutoFight.MANUAL) return;
+    if (isHunt(story) && mapOf(story) === gd.map.curMapId) this.gotask(story);
+    else this.lookRound();
+  }
+
+  /** What the player has sent him for besides the story he does to its end. */
+  private get isOnErrand(): boolean {
+    const { autoFightType } = gd.arpgInst;
+    return (
+      autoFightType === AutoFight.ESCORT ||
+      (autoFightType === AutoFight.FIGHT && this.pursued !== this.currentMainTask)
+    );
+  }
+
+  /** An errand is over: the hero takes up the story again. */
+  endErrand(): void {
+    if (!this.hasFallen) this.lookRound();
+  }
+
+  /** The hero has a hand free: when a part of his errand is done he goes on with the next one on this map, or it is over. */
+  checkErrand(): void {
+    const { walkingFor: errand } = this;
+    if (!errand || errand.type === TaskType.Main) return;
+    const now = this.openTask(errand.id);
+    if (now && nextGoal(now) === nextGoal(errand)) return;
+    this.walkingFor = undefined;
+    if (now && mapOf(now) === gd.map.curMapId) this.setOut(now);
+    else this.endErrand();
   }
 
   /** Heads for a task. Whatever the hero does goes on until the player agrees to leave it. */
@@ -318,6 +359,7 @@ export class TaskData extends DataBase {
     this.endWalk();
     this.listens = this.isCalledAway = false;
     this.walkingFor = task;
+    if (task.type === TaskType.Main) this.hasFallen = false;
     if (task.state === TaskState.Accepted) uim.hide(QUEST_BOOK);
     leadTo(task);
   }

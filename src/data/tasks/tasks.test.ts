@@ -119,6 +119,68 @@ it('takes up the story where he comes out of what has called him away from it', 
   expect(go).toHaveBeenCalledTimes(3);
 });
 
+it('takes up the story again after an errand, unless he has fallen meanwhile', () => {
+  start({
+    task: { 1: { type: 1, goals: '11' }, 7: { type: 7, goals: '12&13' } },
+    goals: { 11: { aim: 2, link: '2#31' }, 12: { aim: 2, link: '2#32' }, 13: { aim: 2, link: '2#32' } },
+    deliver: { 31: { toMapId: 4 }, 32: { toMapId: 5 } },
+    map: { 4: {}, 5: {} },
+  });
+  gd.map.curMapId = 5;
+  const went: string[] = [];
+  vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation((mode) => {
+    gd.arpgInst.autoFightType = mode;
+    went.push(gd.task.pursued?.goalDataList.map((goal) => goal?.curCount).join() ?? '');
+  });
+  const go = vi.spyOn(gd.task, 'gotask').mockImplementation(() => {});
+  const tell = (taskId: number, state: number, ...counts: number[]): void => {
+    const goalDataList = counts.map((curCount, i) => ({ goalId: 12 + i, curCount }));
+    gd.task.UpdateTaskProcess({ taskId, state, goalDataList } as never);
+    gd.task.checkErrand();
+    clock.frame(5000);
+  };
+  const errand = (fallen: boolean): number => {
+    went.length = 0;
+    tell(7, 2, 0, 0);
+    gd.task.hunt(7);
+    // The story waits for it.
+    gd.task.goOn();
+    tell(7, 2, 1, 0);
+    expect(went, 'with its next part').toEqual(['0,0', '1,0']);
+    gd.task.hasFallen = fallen;
+    expect(go.mock.calls.length).toBe(0);
+    tell(7, 3, 1, 1);
+    return go.mock.calls.splice(0).length;
+  };
+  tell(1, 2);
+  expect([errand(false), errand(true)]).toEqual([1, 0]);
+});
+
+it('goes on with the story when the page is new: at once where he was at work', () => {
+  start({
+    task: { 1: { type: 1, goals: '11', fnpc: 6 }, 2: { type: 1, goals: '11', fnpc: 6, prev: 1 } },
+    goals: { 11: { aim: 2, link: '2#31' } },
+    deliver: { 31: { toMapId: 4 } },
+    mapnpc: { 6: { mapid: 4 } },
+    map: { 4: {}, 5: {} },
+  });
+  const go = vi.spyOn(gd.task, 'gotask').mockImplementation(() => {});
+  const begin = (taskId: number, state: number, map: number): number[] => {
+    gd.map.curMapId = map;
+    gd.task.UpdateTaskProcess({ taskId, state, goalDataList: [] } as never);
+    gd.task.begin();
+    const atOnce = go.mock.calls.length;
+    clock.frame(5000);
+    return [atOnce, go.mock.calls.splice(0).length];
+  };
+  expect([begin(1, 1, 4), begin(1, 2, 4), begin(1, 2, 5), begin(2, 1, 4)]).toEqual([
+    [0, 0],
+    [1, 1],
+    [0, 1],
+    [0, 1],
+  ]);
+});
+
 it('hunts by himself where a task of the day leads, once he really goes', () => {
   start({
     task: {

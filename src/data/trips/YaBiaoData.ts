@@ -78,6 +78,7 @@ export class YaBiaoData extends DataBase {
     uim.hide(ESCORT_WINDOW);
     this.endWatch?.();
     this.stop();
+    gd.task.endErrand();
   }
 
   private stop(): void {

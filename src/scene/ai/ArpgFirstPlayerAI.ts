@@ -81,6 +81,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     if (drop && this.fetch(hero, drop)) return;
     if (this.farewell) return this.leave(hero, this.farewell);
     if (hasCorpse() && this.gather(hero, isOwnCorpse)) return;
+    gd.task.checkErrand();
     if (this.hasGathered()) return gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     if (this.dig(hero)) return;
     const next = this.nextTarget(hero);

@@ -8,6 +8,8 @@ const GUIDE = 2;
 /** Later on, who stands still means to. */
 const LAST_LEVEL = 20;
 const PATIENCE = 20_000;
+/** Who has fallen is shown it sooner: nothing else leads him on. */
+const FALLEN = 4000;
 const LOOK_EVERY = 1000;
 
 /** Shows the way again to whoever stands idle on a low level. */
@@ -26,13 +28,14 @@ export class Reminder {
   private look(): void {
     const { nowType } = this.guides;
     if (uim.layers.popLayer.children.length > 0) this.busyAt = clock.now;
-    const lost = clock.now - this.busyAt > PATIENCE && isLost();
+    const patience = gd.task.hasFallen ? FALLEN : PATIENCE;
+    const lost = clock.now - this.busyAt > patience && isLost(patience);
     if (nowType === 0 && lost) this.guides.active(GUIDE);
     else if (nowType === GUIDE && !lost) this.guides.cancelGuide(GUIDE);
   }
 }
 
-function isLost(): boolean {
+function isLost(patience: number): boolean {
   const hero = emIns.firstPlayer;
   return (
     !!hero &&
@@ -40,6 +43,6 @@ function isLost(): boolean {
     !!gd.task.currentMainTask &&
     gd.player.level <= LAST_LEVEL &&
     gd.arpgInst.autoFightType === AutoFight.MANUAL &&
-    hero.stateTime > PATIENCE
+    hero.stateTime > patience
   );
 }

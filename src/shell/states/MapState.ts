@@ -13,6 +13,7 @@ export class MapState implements IGameState {
   enter(): void {
     MapState.showMainScreen();
     gd.serv.enterComp = true;
+    gd.task.begin();
   }
 
   exit(): void {}
