@@ -2,7 +2,7 @@ import type { World } from '../world/World';
 
 /** The game socket's port is the listed one and this. */
 const PORT_OFFSET = 8000;
-const State = { NEW: 1, GOOD: 2, BUSY: 3, MAINTENANCE: 4 } as const;
+const State = { GOOD: 2, BUSY: 3, MAINTENANCE: 4 } as const;
 const SERVERS = 64;
 const PER_PAGE = 20;
 
@@ -24,14 +24,8 @@ export interface ListSettings {
 const server = (id: number, { port, version, title }: ListSettings): Server => {
   const usual = halves[0]![id % 8]! + halves[1]![Math.floor(id / 8) % 8]!;
   const name = (id === SERVERS && title) || usual;
-  const state =
-    id === SERVERS
-      ? State.NEW
-      : id === SERVERS - 1
-        ? State.MAINTENANCE
-        : id % 3 === 0
-          ? State.BUSY
-          : State.GOOD;
+  // Even the newest is a week old.
+  const state = id === SERVERS - 1 ? State.MAINTENANCE : id % 3 === 0 ? State.BUSY : State.GOOD;
   return [`${id}区 ${name}`, id, state, port - PORT_OFFSET, String(id), version];
 };
 
