@@ -109,6 +109,7 @@ export class PlayerIdentity extends DataBase {
   updateLevel({ level, levelParam }: Reply<typeof RoleModel, 4>): void {
     const before = this.level;
     const rose = level > before;
+    const waited = gd.task.waitsForLevel;
     this.level = level;
     this.levelParam = levelParam;
     Capability.changeByLevel(level);
@@ -120,6 +121,7 @@ export class PlayerIdentity extends DataBase {
     if (rose) ActivityRemindManager?.instance.settime();
     if (rose && level === globalNumber(GUIDE_LEVEL)) gd.task.sendNotif(Notif.MAIN_TASK, LEVEL_GUIDE);
     if (rose) gd.bag.offerKept(before);
+    if (waited && !gd.task.waitsForLevel) gd.task.endErrand();
     if (rose && gd.serv.enterComp) AudioManager.Instance.playSound(RISE_SOUND);
     if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));
   }

@@ -332,7 +332,13 @@ export class TaskData extends DataBase {
     );
   }
 
-  /** An errand is over: the hero takes up the story again. */
+  /** The hero fights on until he is strong enough for the story. */
+  get waitsForLevel(): boolean {
+    const { currentMainTask: story } = this;
+    return !!story && isAhead(story) && gd.arpgInst.autoFightType === AutoFight.FIGHT;
+  }
+
+  /** What the hero did besides is over: he takes up the story again. */
   endErrand(): void {
     if (!this.hasFallen) this.lookRound();
   }

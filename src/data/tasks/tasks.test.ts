@@ -181,6 +181,19 @@ it('goes on with the story when the page is new: at once where he was at work', 
   ]);
 });
 
+it('goes on with the story once a hero who fights on is strong enough for it', () => {
+  start({ task: { 1: { type: 1, condition: FAILS } } });
+  const go = vi.spyOn(gd.task, 'gotask').mockImplementation(() => {});
+  gd.task.UpdateTaskProcess({ taskId: 1, state: 1, goalDataList: [] } as never);
+  gd.arpgInst.autoFightType = AutoFight.FIGHT;
+  const rise = (level: number): number => {
+    gd.player.updateLevel({ level, levelParam: 0 });
+    clock.frame(5000);
+    return go.mock.calls.length;
+  };
+  expect([rise(2), rise(999), rise(1000)]).toEqual([0, 1, 1]);
+});
+
 it('hunts by himself where a task of the day leads, once he really goes', () => {
   start({
     task: {
