@@ -13,6 +13,9 @@ const SPECIAL = [501, 511, 540, 541, 542, 543, 609, 636, 670, 789, 797];
 
 export const specialUI = (windowId: number): boolean => SPECIAL.includes(windowId);
 
+/** Some window stands open: the player reads or does something there. */
+export const isInWindow = (): boolean => uim.layers.popLayer.children.length > 0;
+
 /** The question how to come back to life stands in place of the main screen's bottom bar. */
 export function showReliveDialog(record: WindowArgs | null): void {
   uim.show(RELIVE, record);

@@ -9,6 +9,7 @@ import { serverNow } from '#logic/time/server';
 import { gateTowards } from '#logic/maps/gates';
 import { losesByLeaving } from '#logic/maps/leaving';
 import { deliverToFindNpc } from '#logic/maps/travel';
+import { isInWindow } from '#logic/windows';
 import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
 import { clock } from '#platform/services/Clock';
@@ -31,7 +32,7 @@ export interface TaskInfo {
 
 const QUEST_BOOK = 301;
 const WEEK_SECONDS = 604800;
-/** So long the hero looks round where a task has led him, before the story goes on. */
+/** So long the hero looks round where a task has led him, before the story goes on; longer while the player is in a window. */
 const LOOK = 4000;
 /** Windows that the tracker opens for a task's type. */
 const PANELS: Record<number, number> = { 1000: 871, 1001: 871, 2: 678, 3: 453 };
@@ -253,7 +254,11 @@ export class TaskData extends DataBase {
       const { curMapId } = gd.map;
       // Who has left for another wild place has plans there; a safe one is where he came out.
       const isStillCalled = (): boolean => curMapId === gd.map.curMapId || !!gd.map.config.safe;
-      this.endLook = clock.after(LOOK, () => isStillCalled() && this.goOn(), this);
+      const go = (): void => {
+        this.isNewHere = isInWindow();
+        if (isStillCalled()) this.goOn();
+      };
+      this.endLook = clock.after(LOOK, go, this);
       return;
     }
     const ai = emIns.firstPlayer?._entityAI;

@@ -1,7 +1,8 @@
 import { AutoFight } from '#data/world/ArpgInstanceData';
+import { isInWindow } from '#logic/windows';
 import { clock } from '#platform/services/Clock';
 import { launchSettings } from '#platform/Vars';
-import { emIns, gd, type TutorialGuides, uim } from '#registry';
+import { emIns, gd, type TutorialGuides } from '#registry';
 
 /** The guide that points at the current task. */
 const GUIDE = 2;
@@ -27,7 +28,7 @@ export class Reminder {
 
   private look(): void {
     const { nowType } = this.guides;
-    if (uim.layers.popLayer.children.length > 0) this.busyAt = clock.now;
+    if (isInWindow()) this.busyAt = clock.now;
     const patience = gd.task.hasFallen ? FALLEN : PATIENCE;
     const lost = clock.now - this.busyAt > patience && isLost(patience);
     if (nowType === 0 && lost) this.guides.active(GUIDE);
