@@ -54,6 +54,10 @@ export class ClaimView extends ItemRenderer<Claim> {
     this.own(() => this.dots.dispose());
   }
 
+  override get hearsTaps(): boolean {
+    return !this.btn;
+  }
+
   protected override dataChanged(): void {
     const { data: claim } = this;
     if (!claim) return;
