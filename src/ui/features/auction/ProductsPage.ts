@@ -6,11 +6,12 @@ import { Html } from '#logic/Html';
 import { colouredName, gradeOf } from '#logic/items';
 import { inOrder } from '#logic/rows';
 import { entries, numbers } from '#logic/text/joined';
+import { secondsLeft } from '#logic/time/server';
 import { AuctionKind, AuctionList, BourseModel } from '#net/models/BourseModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
@@ -35,7 +36,10 @@ class ProductRow extends skinned(ItemRenderer<Product>, 'ProductRowSkin') {
   }
 
   private open(kind: number): void {
-    if (this.data) uim.show(BID, new UIData(this.data, kind));
+    if (!this.data) return;
+    const isAhead = secondsLeft(rulesOf(this.data).opens) > 0;
+    if (isAhead && kind === gd.paimai.BUY_TYPE_1) ncm.err('预展结束后才能出价');
+    else uim.show(BID, new UIData(this.data, kind));
   }
 
   protected override dataChanged(): void {

@@ -116,6 +116,16 @@ it.each([
   expect([game.sent(), game.data.notices[0], !!uim.getUI(BID)]).toEqual([sent, notice, !!notice]);
 });
 
+it('takes no bids while a product is only shown', () => {
+  const page = game.open<Paimai>(HOUSE, of(null, 0)).page as ProductsPage;
+  list(AuctionList.WORLD, lot(1, { putOnSecStamp: serverNow() / 1000 + 1e6 }));
+  const row = page.list.rowOf(0) as unknown as { btn_up: Container; btn_once: Container };
+  game.tap(row.btn_up);
+  expect([game.data.notices, uim.getUI(BID)]).toEqual([['预展结束后才能出价'], null]);
+  game.tap(row.btn_once);
+  expect(uim.getUI(BID)).not.toBeNull();
+});
+
 it('asks before a bid that buys at once, and then pays no more than the price for that', () => {
   gd.bag.coins[COIN] = 500;
   const window = bid(lot(1), RAISE);
