@@ -252,8 +252,10 @@ export class TaskData extends DataBase {
     if (this.isNewHere || losesByLeaving()) {
       this.isNewHere = false;
       const { curMapId } = gd.map;
-      // Who has left for another wild place has plans there; a safe one is where he came out.
-      const isStillCalled = (): boolean => curMapId === gd.map.curMapId || !!gd.map.config.safe;
+      // Who has left for another wild place or is on his way has plans there; a safe one is where he came out.
+      const isStillCalled = (): boolean =>
+        (curMapId === gd.map.curMapId || !!gd.map.config.safe) &&
+        (this.isIngTaskGo || gd.arpgInst.autoFightType !== AutoFight.WALK);
       const go = (): void => {
         this.isNewHere = isInWindow();
         if (isStillCalled()) this.goOn();

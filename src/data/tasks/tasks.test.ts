@@ -76,7 +76,12 @@ it('looks round where the story has led him before he goes on, unless the player
   arrive();
   gd.task.endWalk();
   clock.frame(9000);
+  arrive();
+  gd.arpgInst.autoFightType = AutoFight.WALK;
+  gd.task.isIngTaskGo = false;
+  clock.frame(9000);
   expect(go).toHaveBeenCalledOnce();
+  gd.arpgInst.autoFightType = AutoFight.MANUAL;
 
   for (const [map, calls] of [
     [5, 1],

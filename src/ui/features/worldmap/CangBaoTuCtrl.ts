@@ -60,6 +60,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
 
   override refr(): void {
     uim.hide(BAG);
+    gd.task.endWalk();
     this.bindSubject(gd.player, gd.arpgInst);
     this.stop();
     this.turnTo(State.IDLE);
@@ -108,10 +109,10 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
   private go(): void {
     const { x, y, deliverId } = this.spot;
     this.turnTo(State.WALKING);
-    if (gd.shenBingCheng.isOpenShenBingTeQuan()) {
-      gd.arpgInst.setAutoFight(AutoFight.MANUAL);
-      DeliverModel.ins().send5(x, y, this.mapId);
-    } else if (gd.map.curMapId === this.mapId) this.walk();
+    // He would go on with his hunt there.
+    gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+    if (gd.shenBingCheng.isOpenShenBingTeQuan()) DeliverModel.ins().send5(x, y, this.mapId);
+    else if (gd.map.curMapId === this.mapId) this.walk();
     else {
       const usual = globalNumber(USUAL_WAY);
       deliverToFindNpc(cm.deliver[usual]?.toMapId === this.mapId ? usual : deliverId, true);
@@ -123,7 +124,9 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
     if (curMapId !== this.mapId) return;
     this.look();
     const arrived = () => {
-      if (this.digsThen) this.dig();
+      if (!this.digsThen) return;
+      gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+      this.dig();
     };
     if (this.distance > 0) gd.map.gotoStagePoint(this.spot.x, this.spot.y, curMapId, true, true, arrived);
   }
@@ -158,6 +161,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
     // Whoever still walks would stop digging with his next step.
     this.digsThen = gd.arpgInst.autoFightType === AutoFight.WALK;
     if (this.digsThen) return;
+    gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     gd.arpgInst.cbtRunning = true;
     this.gro.visible = true;
     this.shade.duration = TIME;
@@ -169,6 +173,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
     this.stop();
     MapModel.ins().send47();
     this.closeUI();
+    gd.task.endErrand();
   }
 
   private stop(): void {

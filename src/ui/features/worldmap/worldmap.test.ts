@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { textsOf } from '../../../../tests/harness/texts';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, install, uim } from '#registry';
@@ -82,7 +83,7 @@ beforeEach(async () => {
   walks.length = 0;
   hero.pathArr = [];
   install({
-    emIns: { firstPlayer: hero, getAllNpc: () => ({}), getAllMonster: () => ({}) } as never,
+    emIns: { firstPlayer: hero, changeAI() {}, getAllNpc: () => ({}), getAllMonster: () => ({}) } as never,
   });
 });
 afterEach(() => game.end());
@@ -250,7 +251,11 @@ it('a treasure map leads to its spot, where the hero digs as long as nobody move
   gd.arpgInst.sendNotif(381);
   game.stage.step(3000);
   expect([game.sent(), game.data.notices]).toEqual([[], ['挖宝中断']]);
+  // Whoever taps while his hero still walks sees him dig as soon as he is there.
+  gd.arpgInst.autoFightType = AutoFight.WALK;
   game.tap(guide.group);
+  const arrived = walks.at(-1)?.[5] as () => void;
+  arrived();
   game.stage.step(4100);
   expect([game.sent(), game.uim.getUI(3202)]).toEqual([[[67047]], null]);
 });
