@@ -84,13 +84,13 @@ export class ArpgInstanceData extends InstanceRecords {
     this.setAutoFight(AutoFight.FIGHT);
   }
 
-  /** The connection is lost. */
+  /** The hero does nothing by himself for a while: the connection is lost, or he digs. */
   haltAutoFight(): void {
     if (this.autoFightType !== AutoFight.HALTED) this.halted = this.autoFightType;
     this.setAutoFight(AutoFight.HALTED);
   }
 
-  /** The hero stands in the world again: a fight goes on, while a way has to be found anew. */
+  /** He may again: a fight goes on, while a way has to be found anew. */
   resumeAutoFight(): void {
     if (this.autoFightType !== AutoFight.HALTED) return;
     this.setAutoFight(this.halted === AutoFight.FIGHT ? AutoFight.FIGHT : AutoFight.MANUAL);

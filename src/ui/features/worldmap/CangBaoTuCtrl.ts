@@ -158,10 +158,11 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
       this.digsThen = true;
       return this.go();
     }
-    // Whoever still walks would stop digging with his next step.
-    this.digsThen = gd.arpgInst.autoFightType === AutoFight.WALK;
-    if (this.digsThen) return;
-    gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+    this.digsThen = false;
+    // Whoever went on walking or fighting would leave the spot.
+    const { _entityAI: play, gameObject } = emIns.firstPlayer!;
+    play?.walkTo([gameObject.gridX, gameObject.gridY]);
+    gd.arpgInst.haltAutoFight();
     gd.arpgInst.cbtRunning = true;
     this.gro.visible = true;
     this.shade.duration = TIME;
@@ -177,7 +178,10 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
   }
 
   private stop(): void {
-    if (this.endDigging) gd.arpgInst.cbtRunning = false;
+    if (this.endDigging) {
+      gd.arpgInst.cbtRunning = false;
+      gd.arpgInst.resumeAutoFight();
+    }
     this.endDigging?.();
     this.endDigging = undefined;
     this.shade.stop();

@@ -246,16 +246,16 @@ it('a treasure map leads to its spot, where the hero digs as long as nobody move
   expect([guide.posLabel.text, walks.at(-1)?.slice(0, 3)]).toEqual(['寻路中', [20, 9, FIELD]]);
   expect([stand(15, 9), stand(16, 13)]).toEqual(['寻路中', '开启宝藏']);
   game.sent();
+  // He fights by himself, and lets go of that while he digs.
+  gd.arpgInst.setAutoFight(AutoFight.FIGHT);
   game.tap(guide.group);
   game.stage.step(2000);
+  expect(gd.arpgInst.autoFightType).toBe(AutoFight.HALTED);
   gd.arpgInst.sendNotif(381);
   game.stage.step(3000);
   expect([game.sent(), game.data.notices]).toEqual([[], ['挖宝中断']]);
-  // Whoever taps while his hero still walks sees him dig as soon as he is there.
-  gd.arpgInst.autoFightType = AutoFight.WALK;
   game.tap(guide.group);
-  const arrived = walks.at(-1)?.[5] as () => void;
-  arrived();
   game.stage.step(4100);
   expect([game.sent(), game.uim.getUI(3202)]).toEqual([[[67047]], null]);
+  expect(gd.arpgInst.autoFightType).toBe(AutoFight.FIGHT);
 });
