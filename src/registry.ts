@@ -82,6 +82,8 @@ export interface NpcDialogs {
   Instance: {
     showTips(kind: number, data: unknown, from: unknown, dataEx?: { npcLid: Long }): void;
     closeTip(): void;
+    /** Somebody talks to the hero. */
+    readonly isOpen: boolean;
   };
 }
 

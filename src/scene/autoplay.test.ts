@@ -7,7 +7,7 @@ import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { cm, emIns, gd, ncm } from '#registry';
+import { cm, emIns, gd, install, ncm } from '#registry';
 import { fightOnArrival } from './mapChange';
 import { canAttack, FightMode } from './relations';
 
@@ -333,6 +333,19 @@ test('who has come for one of several bosses fights that one first, and not on w
 const pass = (time: number): void => {
   for (let i = 0; i < time; i += 50) world.step(50);
 };
+
+test('whoever is talked to listens before he fights on', () => {
+  world.enter(1, 50, 50);
+  const talk = { isOpen: true, showTips() {}, closeTip() {} };
+  install({ NpcDialogManager: { Instance: talk } });
+  gd.arpgInst.setAutoFight(1);
+  world.receive(MapModel, 3, monster(20, BOAR, 51, 50));
+  pass(5000);
+  const blows = world.requests(FightModel, 1).length;
+  talk.isOpen = false;
+  pass(2000);
+  expect([blows, world.requests(FightModel, 1).length > 0]).toEqual([0, true]);
+});
 
 test('what the task wants gathered he gathers one after another, and fights only who stands beside him', () => {
   world.enter(1, 50, 50);

@@ -2,7 +2,7 @@ import { AutoFight, DIG_REACH } from '#data/world/ArpgInstanceData';
 import { serverNow } from '#logic/time/server';
 import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';
-import { cm, emIns, gd } from '#registry';
+import { cm, emIns, gd, NpcDialogManager } from '#registry';
 import type { DropEntity } from '../entity/DropEntity';
 import type { Entity } from '../entity/Entity';
 import type { Monster } from '../entity/Monster';
@@ -74,6 +74,8 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
   protected override idle(hero: Player): void {
     if (clock.now < this.restUntil || gd.arpgInst.miningInfo) return;
+    // Whom the player has sent him to he hears out.
+    if (NpcDialogManager?.Instance.isOpen && !this.farewell) return;
     // Who has come for a boss doesn't go back to whom he fought before.
     const target = this.farewell || gd.arpgInst.soughtBoss ? undefined : this.target(hero);
     if (target && !this.isGivenUp(target)) return this.attackTarget(target);

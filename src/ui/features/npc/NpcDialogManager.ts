@@ -37,6 +37,10 @@ export class NpcDialogManager {
   /** Where the hero stood when the talk began. */
   private spot: Cell = { gridX: 0, gridY: 0 };
 
+  get isOpen(): boolean {
+    return !!this.npc;
+  }
+
   /** `data` is the NPC's row, `dataEx` who it is in the scene. */
   showTips(kind: number, data: NpcRow | null = null, from: unknown = null, dataEx?: Who): void {
     this.closeTip();
