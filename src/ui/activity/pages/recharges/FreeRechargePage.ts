@@ -43,13 +43,15 @@ export class FreeRechargePage extends skinned(ActivityPage, 'FreeRechargePageSki
 
   override refr(): void {
     super.refr();
-    this.tabs.chosen = undefined;
     this.taken = undefined;
     ActivityModel.ins().send344(this.row.id);
   }
 
   override update(id: number): void {
-    if (id === TOLD) this.get.answered();
+    if (id !== TOLD) return;
+    this.get.answered();
+    // The highest step that is reached may be another one now.
+    this.tabs.chosen = undefined;
   }
 
   protected override draw(): void {

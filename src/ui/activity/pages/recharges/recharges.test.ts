@@ -115,6 +115,8 @@ it('opens free recharges on the step that was reached, and claims only what ther
     gd.activity.updateFreeRechargeServerData({ activityId: PAGE, recharge, reward });
     game.stage.settle();
   };
+  tell(7, []);
+  expect(page.tabs.chosen).toBe(0);
   tell(31, []);
   expect(page.tabs.chosen).toBe(1);
   game.tap(page.get.btn);
