@@ -156,6 +156,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
   private reveal(): void {
     if (this.toggleFlag) return;
     this.face.reveal();
+    this.btn_rank.visible = checkOpenLevelBtn(RANKS);
     this.updaRedHint();
   }
 

@@ -18,6 +18,7 @@ const open_level: Record<number, object> = Object.fromEntries(
     .slice(10)
     .map((window) => [window, closed]),
 );
+open_level[529] = closed;
 const tables = { open_level, map: { 1: { id: 1 }, 2: { id: 2, tap: 1 } } };
 
 async function play(options: GameOptions = {}) {
@@ -36,10 +37,11 @@ const placeOf = ({ visible, x, y }: IconButton) => visible && [x, y];
 test('system buttons come with their windows, in columns of four to the left', async () => {
   const { game, bar, wait } = await play();
   const told = vi.spyOn(NoticeManager.prototype, 'showAnnounce3');
-  const { btn_skill, btn_union, btn_duanzao, btn_tulu, btn_zhenfa } = bar;
+  const { btn_skill, btn_union, btn_duanzao, btn_tulu, btn_zhenfa, btn_rank } = bar;
   expect(placeOf(btn_skill)).toBe(false);
   game.tap(bar.btn_toggle);
   wait(300);
+  expect(btn_rank.visible).toBe(false);
   expect([btn_skill, btn_union, btn_duanzao, btn_tulu].map(placeOf)).toEqual([
     [0, 0],
     [-74, 74],
@@ -48,13 +50,17 @@ test('system buttons come with their windows, in columns of four to the left', a
   ]);
   expect([bar.grp_control.visible, bar.grp_sysBtns.visible, bar.btn_toggle.angle]).toEqual([false, true, 90]);
 
-  // The third page of the formations opens: its button leads there.
-  Object.assign(cm.open_level, { 241: { 0: { openCondition: FAILS }, 2: { openCondition: HOLDS } } });
+  // The third page of the formations opens: its button leads there. The rankings open too.
+  Object.assign(cm.open_level, {
+    529: { 0: { openCondition: HOLDS } },
+    241: { 0: { openCondition: FAILS }, 2: { openCondition: HOLDS } },
+  });
   gd.player.sendNotif(20);
   expect(placeOf(btn_zhenfa)).toEqual([-148, 148]);
+  expect(btn_rank.visible).toBe(true);
   expect(told.mock.calls).toEqual([]);
   wait(2100);
-  expect(told.mock.calls).toEqual([['新功能开放：阵法']]);
+  expect(told.mock.calls).toEqual([['新功能开放：阵法、排行']]);
   const opened = vi.spyOn(game.uim, 'showOrHide').mockImplementation(() => {});
   game.tap(btn_zhenfa);
   expect(opened).toHaveBeenCalledWith(241, { data: null, args: [2] });
