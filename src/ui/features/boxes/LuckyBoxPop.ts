@@ -67,6 +67,9 @@ export class LuckyBoxPop extends skinned(BoxPop, 'LuckyBoxPopSkin') {
 
   protected override draw(): void {
     this.btn_go.enabled = !this.luck.busy || !!this.reveal;
-    this.txt_held.text = `还有${gd.bag.getCount(this.boxId, true)}个`;
+    // Whoever closes the window now has opened a box, too.
+    const isOpen = !!this.reveal;
+    this.btn_go.label = isOpen ? '揭晓' : '开启';
+    this.txt_held.text = `${isOpen ? '已打开1个，' : ''}还有${gd.bag.getCount(this.boxId, true)}个`;
   }
 }

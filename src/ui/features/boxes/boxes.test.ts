@@ -36,7 +36,7 @@ it('a lucky box is open when the window shows, and its prize is collected once i
   game.tap(box.btn_go);
   game.receive(207002, { openBoxBean: inside, index: 2 });
   game.stage.step(5000);
-  expect(game.sent()).toEqual([]);
+  expect([game.sent(), box.btn_go.label]).toEqual([[], '揭晓']);
   game.tap(box.btn_go);
   game.stage.step(2600);
   expect(game.sent()).toEqual([]);
