@@ -1,5 +1,5 @@
 import { launchSettings } from '#platform/Vars';
-import { gd, uim, type WindowArgs } from '#registry';
+import { gd, NpcDialogManager, uim, type WindowArgs } from '#registry';
 import { Capability } from './Capability';
 
 const RELIVE = 992;
@@ -13,8 +13,9 @@ const SPECIAL = [501, 511, 540, 541, 542, 543, 609, 636, 670, 789, 797];
 
 export const specialUI = (windowId: number): boolean => SPECIAL.includes(windowId);
 
-/** Some window stands open: the player reads or does something there. */
-export const isInWindow = (): boolean => uim.layers.popLayer.children.length > 0;
+/** Some window or talk stands open: the player reads or does something there. */
+export const isInWindow = (): boolean =>
+  uim.layers.popLayer.children.length > 0 || !!NpcDialogManager?.Instance.isOpen;
 
 /** The question how to come back to life stands in place of the main screen's bottom bar. */
 export function showReliveDialog(record: WindowArgs | null): void {

@@ -326,8 +326,9 @@ export class TaskData extends DataBase {
     const { currentMainTask: story } = this;
     const isBegun = story && (story.state !== TaskState.NotAccepted || !!cm.task[story.id]?.prev);
     if (!isBegun || gd.arpgInst.autoFightType !== AutoFight.MANUAL) return;
-    if (isHunt(story) && mapOf(story) === gd.map.curMapId) this.gotask(story);
-    else this.lookRound();
+    if (isHunt(story) && mapOf(story) === gd.map.curMapId) return this.gotask(story);
+    this.isNewHere = true;
+    this.sendNotif(323, story);
   }
 
   /** What the player has sent him for besides the story he does to its end. */

@@ -172,10 +172,13 @@ it('goes on with the story when the page is new: at once where he was at work', 
   const go = vi.spyOn(gd.task, 'gotask').mockImplementation(() => {});
   const begin = (taskId: number, state: number, map: number): number[] => {
     gd.map.curMapId = map;
+    const column = { update: (id: number) => void (id === 323 && gd.task.goOn()) };
     gd.task.UpdateTaskProcess({ taskId, state, goalDataList: [] } as never);
+    gd.task.addObserver(column);
     gd.task.begin();
     const atOnce = go.mock.calls.length;
     clock.frame(5000);
+    gd.task.removeObserver(column);
     return [atOnce, go.mock.calls.splice(0).length];
   };
   expect([begin(1, 1, 4), begin(1, 2, 4), begin(1, 2, 5), begin(2, 1, 4)]).toEqual([
