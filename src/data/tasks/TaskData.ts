@@ -254,6 +254,7 @@ export class TaskData extends DataBase {
       const { curMapId } = gd.map;
       // Who has left for another wild place or is on his way has plans there; a safe one is where he came out.
       const isStillCalled = (): boolean =>
+        !isDead() &&
         (curMapId === gd.map.curMapId || !!gd.map.config.safe) &&
         (this.isIngTaskGo || gd.arpgInst.autoFightType !== AutoFight.WALK);
       const go = (): void => {
@@ -325,8 +326,13 @@ export class TaskData extends DataBase {
   begin(): void {
     const { currentMainTask: story } = this;
     const isBegun = story && (story.state !== TaskState.NotAccepted || !!cm.task[story.id]?.prev);
-    if (!isBegun || gd.arpgInst.autoFightType !== AutoFight.MANUAL) return;
+    if (!isBegun || isDead() || gd.arpgInst.autoFightType !== AutoFight.MANUAL) return;
     if (isHunt(story) && mapOf(story) === gd.map.curMapId) return this.gotask(story);
+    if (gd.map.config.mapquit) {
+      // He has come to such a place to fight, and would only be struck there.
+      this.isCalledAway = true;
+      return gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+    }
     this.isNewHere = true;
     this.sendNotif(323, story);
   }
@@ -425,6 +431,8 @@ export class TaskData extends DataBase {
     return AlertDialog.showAlert(Lang.getId(2766), '', ['取消', '确定'], answer);
   }
 }
+
+const isDead = (): boolean => !!emIns.firstPlayer?.playerObject?.isDead;
 
 function infoOf(bean: TaskBean, type = cm.task[bean.taskId]?.type ?? 0): TaskInfo {
   return { id: bean.taskId, type, state: bean.state, goalDataList: bean.goalDataList };

@@ -167,12 +167,16 @@ it('goes on with the story when the page is new: at once where he was at work', 
     goals: { 11: { aim: 2, link: '2#31' } },
     deliver: { 31: { toMapId: 4 } },
     mapnpc: { 6: { mapid: 4 } },
-    map: { 4: {}, 5: {} },
+    map: { 4: {}, 5: {}, 6: { mapquit: 1 } },
   });
   const go = vi.spyOn(gd.task, 'gotask').mockImplementation(() => {});
   const begin = (taskId: number, state: number, map: number): number[] => {
     gd.map.curMapId = map;
-    const column = { update: (id: number) => void (id === 323 && gd.task.goOn()) };
+    const column = {
+      update(id: number): void {
+        if (id === 323) gd.task.goOn();
+      },
+    };
     gd.task.UpdateTaskProcess({ taskId, state, goalDataList: [] } as never);
     gd.task.addObserver(column);
     gd.task.begin();
@@ -186,6 +190,10 @@ it('goes on with the story when the page is new: at once where he was at work', 
     [1, 1],
     [0, 1],
     [0, 1],
+  ]);
+  expect([begin(1, 2, 6), gd.arpgInst.autoFightType], 'where he has come to fight').toEqual([
+    [0, 0],
+    AutoFight.FIGHT,
   ]);
 });
 

@@ -7,7 +7,7 @@ import { emIns, gd, type TutorialGuides } from '#registry';
 /** The guide that points at the current task. */
 const GUIDE = 2;
 /** Later on, who stands still means to. */
-const LAST_LEVEL = 20;
+const LAST_LEVEL = 30;
 const PATIENCE = 20_000;
 /** Who has fallen is shown it sooner: nothing else leads him on. */
 const FALLEN = 4000;
