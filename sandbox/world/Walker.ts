@@ -46,6 +46,7 @@ export class Walker extends Hero {
   constructor(world: World, level: number) {
     const sex = world.whole(1, 2);
     super(world, heroName(world, sex), sex, world.whole(1, 3));
+    world.pastNames.add(this.name);
     this.level = level;
     this.playsUntil = world.clock.now + world.between(8, 25) * 60 * SECOND;
     for (const skill of Object.values(content.tables.skill)) {

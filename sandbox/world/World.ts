@@ -26,6 +26,8 @@ export class World {
   readonly instances = new Set<Instance>();
   /** Heroes who are in the world, on a map or on their way to one. */
   readonly heroes = new Set<Hero>();
+  /** What those were called who have played by themselves: friends may still ask for them. */
+  readonly pastNames = new Set<string>();
   /** By the player's name and the server's number in the list, joined by "@". All servers lead here. */
   readonly accounts = new Map<string, Account>();
   readonly random: () => number;

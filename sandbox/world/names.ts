@@ -52,10 +52,13 @@ export function isDecent(text: string, longest = LONGEST): boolean {
 export const isDecentText = (text: string, longest: number): boolean =>
   isDecent(text.replaceAll('\n', ' '), longest);
 
+const isPresent = ({ heroes }: World, name: string): boolean =>
+  [...heroes].some((hero) => hero.name === name);
+
 /** Whether somebody bears it, whether he plays now or not. */
 export function isTaken(world: World, name: string): boolean {
   const players = [...world.accounts.values()].flatMap(({ heroes }) => heroes);
-  return [...players, ...world.heroes].some((hero) => hero.name === name);
+  return world.pastNames.has(name) || isPresent(world, name) || players.some((hero) => hero.name === name);
 }
 
 /** The name of a hero whom nobody knows yet, while there are any. */
@@ -64,10 +67,11 @@ export function heroName(world: World, sex: number): string {
   const lasts = sex === 2 ? women : men;
   const name = world.pick(firsts) + world.pick(lasts);
   if (!isTaken(world, name)) return name;
-  const free = firsts
-    .flatMap((first) => lasts.map((last) => first + last))
-    .filter((one) => !isTaken(world, one));
-  return free.length > 0 ? world.pick(free) : name;
+  const names = firsts.flatMap((first) => lasts.map((last) => first + last));
+  const free = names.filter((one) => !isTaken(world, one));
+  if (free.length > 0) return world.pick(free);
+  // After many hours all have been borne.
+  return names.find((one) => !isPresent(world, one)) ?? name;
 }
 
 /** The name of a guild that nobody has founded yet, while there are any. */

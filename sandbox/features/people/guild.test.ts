@@ -161,9 +161,13 @@ test('the tasks of a guild begin anew at midnight; what was earned and not taken
   expect(task().state).toBe(TaskState.Accepted);
 });
 
-test('those who play by themselves, and their guilds, have names that no other has', () => {
+test('those who play by themselves, and their guilds, have names that no other has or had', () => {
   const { world } = sandbox;
-  const people = Array.from({ length: 5 }, () => new Walker(world, 5).name);
+  const people = Array.from({ length: 80 }, () => {
+    const walker = new Walker(world, 5);
+    world.heroes.delete(walker);
+    return walker.name;
+  });
   expect(new Set(people).size).toBe(people.length);
   const name = guildName(world);
   new Guild(name, new Walker(world, 5));
