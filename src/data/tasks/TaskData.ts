@@ -1,37 +1,18 @@
 import { CallBack3 } from '#logic/CallBack';
-import { Global, globalNumber } from '#logic/globals';
+import { globalNumber } from '#logic/globals';
 import { Lang } from '#logic/Lang';
-import { present } from '#logic/lists';
-import { inOrder } from '#logic/rows';
 import { TaskState, TaskType } from '#logic/states';
-import { entries, numbers } from '#logic/text/joined';
-import { serverNow } from '#logic/time/server';
 import { gateTowards } from '#logic/maps/gates';
 import { losesByLeaving } from '#logic/maps/leaving';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { isInWindow } from '#logic/windows';
-import type { Reply } from '#net/defineModel';
-import type { TaskModel } from '#net/models/TaskModel';
 import { clock } from '#platform/services/Clock';
-import { AlertDialog, cm, emIns, gd, guim, uim } from '#registry';
-import { DataBase } from '../DataBase';
-import { Notif } from '../Notif';
+import { AlertDialog, cm, emIns, gd, uim } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
+import { type TaskInfo, TaskRecords } from './TaskRecords';
 import { hasMetOther, hasSeenPlace, isAhead, isHunt, leadTo, mapOf, nextGoal } from './taskTravel';
 
-type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
-type SevenDays = Reply<typeof TaskModel, 35>;
-
-/** A task of the player. */
-export interface TaskInfo {
-  id: number;
-  type: number;
-  state: number;
-  goalDataList: TaskBean['goalDataList'];
-}
-
 const QUEST_BOOK = 301;
-const WEEK_SECONDS = 604800;
 /** So long the hero looks round where a task has led him, before the story goes on; longer while the player is in a window. */
 const LOOK = 4000;
 /** Windows that the tracker opens for a task's type. */
@@ -39,15 +20,8 @@ const PANELS: Record<number, number> = { 1000: 871, 1001: 871, 2: 678, 3: 453 };
 /** The row of `global` with the way to the star officer. */
 const STAR_OFFICER = 43092;
 
-/** The player's tasks, and his walk for them. */
-export class TaskData extends DataBase {
-  currentMainTask?: TaskInfo | undefined;
-  /** The current task of each type. */
-  dailyTaskDic: Record<number, TaskInfo | undefined> = {};
-  bossTaskList: TaskInfo[] = [];
-  leftAcceptCount = 0;
-  leftFreeCount = 0;
-  recoveryTimes = 0;
+/** The player's tasks, and the hero's ways for them. */
+export class TaskData extends TaskRecords {
   /** Tasks go on by themselves; until the player stops them. */
   isAutoGoTask = true;
   /** The window that was opened for the last step of a task. */
@@ -59,8 +33,6 @@ export class TaskData extends DataBase {
   unfoldDic: Record<number, boolean> = {};
   /** The task that the quest book shows. */
   selectId = 0;
-  qiriFengShen?: SevenDays;
-  private trials: TaskInfo[] = [];
   private walkingFor?: TaskInfo;
   /** Somebody whom the hero was to meet talks to him: the player reads that before he goes on. */
   private listens = false;
@@ -73,169 +45,14 @@ export class TaskData extends DataBase {
   /** Another map to which the hero goes on foot, and what for. */
   private onFoot: { mapId: number; purpose: () => void } | undefined;
 
-  setAllTaskInfo({ mainTaskData, otherTaskDataList }: Reply<typeof TaskModel, 3>): void {
-    this.currentMainTask = mainTaskData && infoOf(mainTaskData);
-    this.dailyTaskDic = {};
-    for (const { taskType, taskDataBean } of present(otherTaskDataList)) {
-      if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
-    }
-    this.tellList();
-    guim?.calc20AchiGuide();
-  }
-
-  /** A task is new or has come further. */
-  UpdateTaskProcess(bean: Reply<typeof TaskModel, 1>): void {
-    if (!bean) return;
-    const task = infoOf(bean);
-    const isMain = task.type === TaskType.Main;
-    const before = isMain ? this.currentMainTask : this.dailyTaskDic[task.type];
-    if (isMain) this.currentMainTask = task;
-    else this.dailyTaskDic[task.type] = task;
-    const isNew = before?.id !== task.id;
+  protected override storyMoved(now: TaskInfo, before: TaskInfo | undefined): void {
+    const isNew = before?.id !== now.id;
     // Who has just taken the story up has no other task in mind.
-    if (isMain && task.state === TaskState.Accepted && (isNew || before?.state !== task.state))
+    if (now.state === TaskState.Accepted && (isNew || before?.state !== now.state))
       this.walkingFor = undefined;
-    if (isMain && before && !isNew) {
-      this.listens ||= hasMetOther(before, task);
-      this.isNewHere ||= hasSeenPlace(before, task);
-    }
-    if (task.type === TaskType.MainUiTask) this.sendNotif(Notif.BOOK_TASK, task);
-    this.sendNotif(Notif.TASK, task);
-    if (isMain) {
-      const goesOn = before?.state === task.state && nextGoal(before) === nextGoal(task);
-      if (isNew || !goesOn) this.sendNotif(323, task);
-      this.sendNotif(Notif.MAIN_TASK, task);
-    } else if (isNew) this.sendNotif(325, task);
-    this.tellList();
-  }
-
-  dailyTaskUpdate({ taskType, state }: Reply<typeof TaskModel, 5>): void {
-    const task = this.dailyTaskDic[taskType];
-    if (task) task.state = state;
-    this.tellList();
-  }
-
-  deleteDailyTask(taskId: number): void {
-    const gone = Object.values(this.dailyTaskDic).find((task) => task?.id === taskId);
-    if (gone) delete this.dailyTaskDic[gone.type];
-    this.tellList();
-  }
-
-  updateBossTaskInfo(message: Reply<typeof TaskModel, 7>): void {
-    this.bossTaskList = present(message.taskList).map((bean) => infoOf(bean));
-    this.leftAcceptCount = message.leftAcceptCount;
-    this.leftFreeCount = message.leftFreeRefreshCount;
-    this.sendNotif(Notif.TASKS);
-    this.sendNotif(656);
-  }
-
-  /** The demon hunt. */
-  updateChuMoTaskInfo({ taskBean }: Reply<typeof TaskModel, 16>): void {
-    if (taskBean) {
-      const task = infoOf(taskBean, TaskType.ChuMo);
-      this.dailyTaskDic[TaskType.ChuMo] = task;
-      this.sendNotif(Notif.TASK, task);
-    }
-    this.sendNotif(326);
-  }
-
-  updateRecoverytimes(times: number): void {
-    this.recoveryTimes = times;
-    this.sendNotif(328, times);
-  }
-
-  private tellList(): void {
-    this.sendNotif(Notif.TASKS);
-    gd.angler.checkTxdyHint();
-  }
-
-  /** The level of the main task's row. */
-  getNowLevel(): number {
-    return cm.task[this.currentMainTask?.id ?? 0]?.level ?? 0;
-  }
-
-  /** How many goals of a main-line task are reached; tasks before the current one are done. */
-  getMainUiTaskProgress(taskId: number): { finish: number; total: number } {
-    const row = cm.task[cm.task[taskId]?.tab || taskId];
-    const total = entries(row?.goals).length;
-    const current = this.dailyTaskDic[TaskType.MainUiTask];
-    if (!current || taskId > current.id) return { finish: 0, total };
-    if (taskId < current.id) return { finish: total, total };
-    const reached = present(current.goalDataList).filter(
-      ({ goalId, curCount }) => curCount >= (cm.goals[goalId]?.count ?? 1),
-    );
-    return { finish: reached.length, total };
-  }
-
-  /** Who has left his guild can't claim what he did for it. */
-  private isRewardOpen(setting: number): boolean {
-    return (
-      gd.union.haveUnion &&
-      numbers(cm.global[setting]?.value).some((taskId) => {
-        const task = this.dailyTaskDic[cm.task[taskId]?.type ?? 0];
-        return task?.id === taskId && task.state === TaskState.Finish;
-      })
-    );
-  }
-
-  getUnionTaskRed(): boolean {
-    return this.isRewardOpen(Global.GUILD_TASKS);
-  }
-
-  getXingGuanTaskRed(): boolean {
-    return this.isRewardOpen(Global.STAR_TASKS);
-  }
-
-  /** A task of the guild, of either kind, waits for its reward. */
-  hasGuildReward(): boolean {
-    return this.getUnionTaskRed() || this.getXingGuanTaskRed();
-  }
-
-  updateZhiZunShiLianInfo({ taskList }: Reply<typeof TaskModel, 34>): void {
-    this.trials = present(taskList).map((bean) => infoOf(bean));
-    this.sendNotif(806);
-  }
-
-  /** A supreme trial, and whether one can be claimed. */
-  getZhiZunShiLianInfoById(taskId: number) {
-    const trial = this.trials.find(({ id }) => id === taskId);
-    return trial && { ...trial, taskId };
-  }
-
-  /** A task on the board of an activity is done and waits for its reward. */
-  zhiZunShiLianRed(activityId: number): boolean {
-    const board = inOrder(cm.shilianrenwu).flatMap((rows) =>
-      rows.filter((row) => row.activityId === activityId),
-    );
-    return this.trials.some(
-      ({ id, state }) => state === TaskState.Finish && board.some((row) => row.taskid === id),
-    );
-  }
-
-  updateQiRiFengShen(message: SevenDays): void {
-    this.qiriFengShen = message;
-    this.sendNotif(829);
-  }
-
-  /** The latest day of the seven-day event. */
-  getCurQiRiFengShen() {
-    return present(this.qiriFengShen?.dataList).reduce<
-      NonNullable<SevenDays['dataList'][number]> | undefined
-    >((latest, day) => (!latest || day.group > latest.group ? day : latest), undefined);
-  }
-
-  getQiRiFengShenOpen(): boolean {
-    const start = this.qiriFengShen?.activityStartTime;
-    return start !== undefined && serverNow() / 1000 - start <= WEEK_SECONDS;
-  }
-
-  qiRiFengShenRedHint(): boolean {
-    const day = this.getCurQiRiFengShen();
-    if (!day || !this.getQiRiFengShenOpen()) return false;
-    const states = present(day.taskBeanList).map(({ taskBean }) => taskBean?.state);
-    if (states.includes(TaskState.Finish)) return true;
-    const isClaimed = this.qiriFengShen?.rewardList.includes(day.group);
-    return !isClaimed && states.length > 0 && states.every((state) => state === TaskState.Committed);
+    if (!before || isNew) return;
+    this.listens ||= hasMetOther(before, now);
+    this.isNewHere ||= hasSeenPlace(before, now);
   }
 
   /** Leads the hero to a task, when its row wants that or the player does. */
@@ -340,10 +157,10 @@ export class TaskData extends DataBase {
   /** What the player has sent him for besides the story he does to its end. */
   private get isOnErrand(): boolean {
     const { autoFightType } = gd.arpgInst;
-    return (
-      autoFightType === AutoFight.ESCORT ||
-      (autoFightType === AutoFight.FIGHT && this.pursued !== this.currentMainTask)
-    );
+    if (autoFightType === AutoFight.ESCORT) return true;
+    const { pursued: errand } = this;
+    const isHere = errand && errand !== this.currentMainTask && mapOf(errand) === gd.map.curMapId;
+    return autoFightType === AutoFight.FIGHT && !!isHere;
   }
 
   /** The hero fights on until he is strong enough for the story. */
@@ -392,19 +209,6 @@ export class TaskData extends DataBase {
     gd.arpgInst.setAutoFight(AutoFight.FIGHT);
   }
 
-  /** A task besides the main one that the hero has accepted, from whatever board. */
-  private openTask(taskId: number): TaskInfo | undefined {
-    const days = present(this.getCurQiRiFengShen()?.taskBeanList);
-    const elites = gd.qiyutask.getTaskList();
-    return [
-      ...Object.values(this.dailyTaskDic),
-      ...this.bossTaskList,
-      ...this.trials,
-      ...present(days.map(({ taskBean }) => taskBean)).map((bean) => infoOf(bean)),
-      ...elites.map((elite) => ({ ...elite, id: elite.taskId, type: TaskType.QiYu })),
-    ].find((task) => task?.id === taskId && task.state === TaskState.Accepted);
-  }
-
   /** The server has put the hero elsewhere: if he is on his way to a task, that starts anew. */
   checkChangePos(_position?: unknown): void {
     const isUnderWay = this.isIngTaskGo && gd.arpgInst.autoFightType === AutoFight.WALK;
@@ -433,7 +237,3 @@ export class TaskData extends DataBase {
 }
 
 const isDead = (): boolean => !!emIns.firstPlayer?.playerObject?.isDead;
-
-function infoOf(bean: TaskBean, type = cm.task[bean.taskId]?.type ?? 0): TaskInfo {
-  return { id: bean.taskId, type, state: bean.state, goalDataList: bean.goalDataList };
-}

@@ -1,5 +1,5 @@
 import type { Claim } from '#data/shapes/claims';
-import type { TaskInfo } from '#data/tasks/TaskData';
+import type { TaskInfo } from '#data/tasks/TaskRecords';
 import { TaskModel } from '#net/models/TaskModel';
 import { cm, gd } from '#registry';
 import { Lang } from '#logic/Lang';

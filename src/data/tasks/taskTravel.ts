@@ -6,7 +6,7 @@ import { fields, numbers } from '#logic/text/joined';
 import { TaskModel, TaskFlight } from '#net/models/TaskModel';
 import { cm, emIns, gd, guim, uim } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
-import type { TaskInfo } from './TaskData';
+import type { TaskInfo } from './TaskRecords';
 
 /** What the hero reaches by himself once he is there: by fighting or by gathering. */
 const HUNTS: readonly number[] = [GoalAim.KILL, GoalAim.HOLD, GoalAim.LEVEL, GoalAim.GATHER];

@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/tasks/TaskData';
+import type { TaskInfo } from '#data/tasks/TaskRecords';
 import { Html } from '#logic/Html';
 import { GoalAim, TaskState } from '#logic/states';
 import { entries, numberAt } from '#logic/text/joined';

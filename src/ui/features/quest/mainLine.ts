@@ -1,6 +1,6 @@
 /** The main line: its tasks, and where one stands to the task that the player is at. */
 import type { RowOf } from '#config/tables';
-import type { TaskInfo } from '#data/tasks/TaskData';
+import type { TaskInfo } from '#data/tasks/TaskRecords';
 import { present } from '#logic/lists';
 import { TaskType } from '#logic/states';
 import { cm, gd } from '#registry';

@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/tasks/TaskData';
+import type { TaskInfo } from '#data/tasks/TaskRecords';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
 import { fields } from '#logic/text/joined';

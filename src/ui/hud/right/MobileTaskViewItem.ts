@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/tasks/TaskData';
+import type { TaskInfo } from '#data/tasks/TaskRecords';
 import { isAhead } from '#data/tasks/taskTravel';
 import { CallBack3 } from '#logic/CallBack';
 import { leave } from '#logic/links';

@@ -1,0 +1,217 @@
+import { Global } from '#logic/globals';
+import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
+import { TaskState, TaskType } from '#logic/states';
+import { entries, numbers } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import type { TaskModel } from '#net/models/TaskModel';
+import { cm, gd, guim } from '#registry';
+import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
+import { nextGoal } from './taskTravel';
+
+type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
+type SevenDays = Reply<typeof TaskModel, 35>;
+
+/** A task of the player. */
+export interface TaskInfo {
+  id: number;
+  type: number;
+  state: number;
+  goalDataList: TaskBean['goalDataList'];
+}
+
+const WEEK_SECONDS = 604800;
+
+/** What the player has to do, and how far he is. */
+export abstract class TaskRecords extends DataBase {
+  currentMainTask?: TaskInfo | undefined;
+  /** The current task of each type. */
+  dailyTaskDic: Record<number, TaskInfo | undefined> = {};
+  bossTaskList: TaskInfo[] = [];
+  leftAcceptCount = 0;
+  leftFreeCount = 0;
+  recoveryTimes = 0;
+  qiriFengShen?: SevenDays;
+  private trials: TaskInfo[] = [];
+
+  /** The story is new or has come further. */
+  protected abstract storyMoved(now: TaskInfo, before: TaskInfo | undefined): void;
+
+  setAllTaskInfo({ mainTaskData, otherTaskDataList }: Reply<typeof TaskModel, 3>): void {
+    this.currentMainTask = mainTaskData && infoOf(mainTaskData);
+    this.dailyTaskDic = {};
+    for (const { taskType, taskDataBean } of present(otherTaskDataList)) {
+      if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
+    }
+    this.tellList();
+    guim?.calc20AchiGuide();
+  }
+
+  /** A task is new or has come further. */
+  UpdateTaskProcess(bean: Reply<typeof TaskModel, 1>): void {
+    if (!bean) return;
+    const task = infoOf(bean);
+    const isMain = task.type === TaskType.Main;
+    const before = isMain ? this.currentMainTask : this.dailyTaskDic[task.type];
+    if (isMain) this.currentMainTask = task;
+    else this.dailyTaskDic[task.type] = task;
+    const isNew = before?.id !== task.id;
+    if (isMain) this.storyMoved(task, before);
+    if (task.type === TaskType.MainUiTask) this.sendNotif(Notif.BOOK_TASK, task);
+    this.sendNotif(Notif.TASK, task);
+    if (isMain) {
+      const goesOn = before?.state === task.state && nextGoal(before) === nextGoal(task);
+      if (isNew || !goesOn) this.sendNotif(323, task);
+      this.sendNotif(Notif.MAIN_TASK, task);
+    } else if (isNew) this.sendNotif(325, task);
+    this.tellList();
+  }
+
+  dailyTaskUpdate({ taskType, state }: Reply<typeof TaskModel, 5>): void {
+    const task = this.dailyTaskDic[taskType];
+    if (task) task.state = state;
+    this.tellList();
+  }
+
+  deleteDailyTask(taskId: number): void {
+    const gone = Object.values(this.dailyTaskDic).find((task) => task?.id === taskId);
+    if (gone) delete this.dailyTaskDic[gone.type];
+    this.tellList();
+  }
+
+  updateBossTaskInfo(message: Reply<typeof TaskModel, 7>): void {
+    this.bossTaskList = present(message.taskList).map((bean) => infoOf(bean));
+    this.leftAcceptCount = message.leftAcceptCount;
+    this.leftFreeCount = message.leftFreeRefreshCount;
+    this.sendNotif(Notif.TASKS);
+    this.sendNotif(656);
+  }
+
+  /** The demon hunt. */
+  updateChuMoTaskInfo({ taskBean }: Reply<typeof TaskModel, 16>): void {
+    if (taskBean) {
+      const task = infoOf(taskBean, TaskType.ChuMo);
+      this.dailyTaskDic[TaskType.ChuMo] = task;
+      this.sendNotif(Notif.TASK, task);
+    }
+    this.sendNotif(326);
+  }
+
+  updateRecoverytimes(times: number): void {
+    this.recoveryTimes = times;
+    this.sendNotif(328, times);
+  }
+
+  private tellList(): void {
+    this.sendNotif(Notif.TASKS);
+    gd.angler.checkTxdyHint();
+  }
+
+  /** The level of the main task's row. */
+  getNowLevel(): number {
+    return cm.task[this.currentMainTask?.id ?? 0]?.level ?? 0;
+  }
+
+  /** How many goals of a main-line task are reached; tasks before the current one are done. */
+  getMainUiTaskProgress(taskId: number): { finish: number; total: number } {
+    const row = cm.task[cm.task[taskId]?.tab || taskId];
+    const total = entries(row?.goals).length;
+    const current = this.dailyTaskDic[TaskType.MainUiTask];
+    if (!current || taskId > current.id) return { finish: 0, total };
+    if (taskId < current.id) return { finish: total, total };
+    const reached = present(current.goalDataList).filter(
+      ({ goalId, curCount }) => curCount >= (cm.goals[goalId]?.count ?? 1),
+    );
+    return { finish: reached.length, total };
+  }
+
+  /** Who has left his guild can't claim what he did for it. */
+  private isRewardOpen(setting: number): boolean {
+    return (
+      gd.union.haveUnion &&
+      numbers(cm.global[setting]?.value).some((taskId) => {
+        const task = this.dailyTaskDic[cm.task[taskId]?.type ?? 0];
+        return task?.id === taskId && task.state === TaskState.Finish;
+      })
+    );
+  }
+
+  getUnionTaskRed(): boolean {
+    return this.isRewardOpen(Global.GUILD_TASKS);
+  }
+
+  getXingGuanTaskRed(): boolean {
+    return this.isRewardOpen(Global.STAR_TASKS);
+  }
+
+  /** A task of the guild, of either kind, waits for its reward. */
+  hasGuildReward(): boolean {
+    return this.getUnionTaskRed() || this.getXingGuanTaskRed();
+  }
+
+  updateZhiZunShiLianInfo({ taskList }: Reply<typeof TaskModel, 34>): void {
+    this.trials = present(taskList).map((bean) => infoOf(bean));
+    this.sendNotif(806);
+  }
+
+  /** A supreme trial, and whether one can be claimed. */
+  getZhiZunShiLianInfoById(taskId: number) {
+    const trial = this.trials.find(({ id }) => id === taskId);
+    return trial && { ...trial, taskId };
+  }
+
+  /** A task on the board of an activity is done and waits for its reward. */
+  zhiZunShiLianRed(activityId: number): boolean {
+    const board = inOrder(cm.shilianrenwu).flatMap((rows) =>
+      rows.filter((row) => row.activityId === activityId),
+    );
+    return this.trials.some(
+      ({ id, state }) => state === TaskState.Finish && board.some((row) => row.taskid === id),
+    );
+  }
+
+  updateQiRiFengShen(message: SevenDays): void {
+    this.qiriFengShen = message;
+    this.sendNotif(829);
+  }
+
+  /** The latest day of the seven-day event. */
+  getCurQiRiFengShen() {
+    return present(this.qiriFengShen?.dataList).reduce<
+      NonNullable<SevenDays['dataList'][number]> | undefined
+    >((latest, day) => (!latest || day.group > latest.group ? day : latest), undefined);
+  }
+
+  getQiRiFengShenOpen(): boolean {
+    const start = this.qiriFengShen?.activityStartTime;
+    return start !== undefined && serverNow() / 1000 - start <= WEEK_SECONDS;
+  }
+
+  qiRiFengShenRedHint(): boolean {
+    const day = this.getCurQiRiFengShen();
+    if (!day || !this.getQiRiFengShenOpen()) return false;
+    const states = present(day.taskBeanList).map(({ taskBean }) => taskBean?.state);
+    if (states.includes(TaskState.Finish)) return true;
+    const isClaimed = this.qiriFengShen?.rewardList.includes(day.group);
+    return !isClaimed && states.length > 0 && states.every((state) => state === TaskState.Committed);
+  }
+
+  /** A task besides the main one that the hero has accepted, from whatever board. */
+  protected openTask(taskId: number): TaskInfo | undefined {
+    const days = present(this.getCurQiRiFengShen()?.taskBeanList);
+    const elites = gd.qiyutask.getTaskList();
+    return [
+      ...Object.values(this.dailyTaskDic),
+      ...this.bossTaskList,
+      ...this.trials,
+      ...present(days.map(({ taskBean }) => taskBean)).map((bean) => infoOf(bean)),
+      ...elites.map((elite) => ({ ...elite, id: elite.taskId, type: TaskType.QiYu })),
+    ].find((task) => task?.id === taskId && task.state === TaskState.Accepted);
+  }
+}
+
+function infoOf(bean: TaskBean, type = cm.task[bean.taskId]?.type ?? 0): TaskInfo {
+  return { id: bean.taskId, type, state: bean.state, goalDataList: bean.goalDataList };
+}
