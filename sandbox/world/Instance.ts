@@ -11,11 +11,16 @@ import type { World } from './World';
 
 type Ending = (hero: Hero) => void;
 
+interface Shape {
+  name: string;
+  model: number;
+}
+
 export interface Plan {
   /** Rows of `monsterWave`, where the row of the instance names none. */
   waves?: readonly number[];
-  /** Whose names those of a wave bear; the others are called after their kind. */
-  names?: readonly string[];
+  /** In whose names and figures those of a wave come; the others are as their kind. */
+  shapes?: readonly Shape[];
   /** Seconds that it runs, where its row doesn't say, or something ends earlier. */
   seconds?: number;
   /** Seconds until the first wave comes. */
@@ -170,7 +175,7 @@ export class Instance extends Place {
     const home = { x: columns >> 1, y: Math.floor(rows * 0.4), range: SPREAD };
     for (let i = 0; row && i < Math.max(1, row.count); i++) {
       const monster = spawn(this, row.mid, home);
-      monster.name = this.plan.names?.[i] ?? monster.name;
+      Object.assign(monster, this.plan.shapes?.[i]);
     }
   }
 

@@ -46,6 +46,8 @@ export class Monster extends Fighter {
   private stuck = 0;
   /** Clock time at which its home is empty, once it has fallen. */
   goneAt: number | undefined;
+  /** Its figure, where it isn't that of its kind. */
+  model = 0;
   /** The second at which it is whole again; 0 while it fights or lacks nothing. */
   private recovery = 0;
 
@@ -246,7 +248,7 @@ export class Monster extends Fighter {
       bornX: this.home.x,
       bornY: this.home.y,
       recoverLeftTime: this.recovery,
-      model: 0,
+      model: this.model,
       effectId: 0,
       canSearchCorpse: this.hasRemains,
     };

@@ -42,6 +42,9 @@ const Camp = { OWN: 1, OTHER: 2 } as const;
 /** Waves of shadows, the weakest first. */
 const SHADOWS = [121352, 121353, 121354, 121355, 121356, 121357] as const;
 
+/** The figures of shadows, by the sex of whose they are. */
+const FIGURES: Readonly<Record<number, number>> = { 1: 8101, 2: 8102 };
+
 /** A fight as one side sees it. */
 interface Fight {
   place: Instance;
@@ -224,7 +227,7 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
   const isDuel = sides.length === 2;
   const place = new Instance(first.world, row, {
     waves: isDuel ? [] : [shadowWave(sides.flat())],
-    names: names(shadows),
+    shapes: shadows.map(({ name, sex }) => ({ name, model: FIGURES[sex] ?? 0 })),
     calm: CHOOSING,
     standsUpAfter: BREATH,
     won: (hero) => end(hero, Outcome.WON),
