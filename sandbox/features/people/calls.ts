@@ -6,6 +6,7 @@ import { on } from '../../server/messages';
 import { Hero } from '../../world/Hero';
 import { when } from '../../world/happenings';
 import { nextId } from '../../world/ids';
+import { refusalOf } from '../../world/travel';
 import { onUse } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
 import { mayCall } from './guildNews';
@@ -15,7 +16,7 @@ const Horn = { TEAM: 8276, GUILD: 8277 } as const;
 
 type Tell = (other: Hero, place: { mapId: number; x: number; y: number }) => void;
 
-/** Players are asked whether they follow; people who play by themselves come. Says whether there is anybody to call. */
+/** Players are asked whether they follow; people who play by themselves come, if they may. Says whether anybody does. */
 function call(hero: Hero, companions: Iterable<Hero>, tell: Tell): boolean {
   const { place, x, y, world } = hero;
   const others = [...companions].filter((other) => other !== hero && world.heroes.has(other));
@@ -23,11 +24,18 @@ function call(hero: Hero, companions: Iterable<Hero>, tell: Tell): boolean {
   if (!isPublic) hero.warn('这里叫不来人');
   else if (others.length === 0) hero.warn('没有人能听见');
   if (!isPublic || others.length === 0) return false;
-  for (const other of others) {
+  const barred = others.filter((other) => other instanceof Walker && refusalOf(other, place.id));
+  const [first] = barred;
+  if (first) {
+    const who = first.name + (barred.length > 1 ? `等${barred.length}人` : '');
+    hero.warn(`${who}来不了：${refusalOf(first, place.id)}`);
+  }
+  const coming = others.filter((other) => !barred.includes(other));
+  for (const other of coming) {
     if (other instanceof Walker) world.clock.after(world.between(1000, 5000), () => other.hurryTo(hero));
     else tell(other, { mapId: place.id, x, y });
   }
-  return true;
+  return coming.length > 0;
 }
 
 const callTeam = (hero: Hero): boolean =>

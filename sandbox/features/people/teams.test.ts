@@ -10,6 +10,8 @@ import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Monster } from '../../world/Monster';
 import { reward } from '../../world/reward';
+import { Team } from '../../world/Team';
+import { useItem } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
 import { findTask, giveTask } from '../tasks';
 
@@ -18,6 +20,7 @@ const [YES, NO] = [1, 2];
 const BOAR_KING = 45005;
 /** The same in the story. */
 const STORY_OF_BOSS = 9;
+const [SNOW, HORN] = [1005, 8276];
 let sandbox: Sandbox;
 let ann: TestPlayer;
 let bob: TestPlayer;
@@ -97,6 +100,23 @@ test('people who play by themselves agree, come along, and keep a team no longer
   expect((await ann.all(GroupModel, 16)).at(-1)).toHaveLength(2);
   walker.leave();
   expect(await team(ann)).toEqual(['试剑ann*']);
+});
+
+test('a horn is kept when nobody may come, and says why', async () => {
+  const caller = hero(annId);
+  caller.headFor(sandbox.world.places.get(SNOW)!, 63, 57);
+  await ann.arrive();
+  const mate = new Walker(sandbox.world, 5);
+  new Team(caller).take(mate);
+  caller.bag.add(HORN, 1);
+  const blow = async (): Promise<number> => {
+    useItem(caller, caller.bag.find(undefined, HORN)!, 1, 0);
+    await ann.pass(6000);
+    return caller.bag.count(HORN);
+  };
+  expect([await blow(), (await ann.all(PromptModel, 2)).at(-1)]).toEqual([1, `${mate.name}来不了：20级开放`]);
+  mate.level = 20;
+  expect([await blow(), mate.place]).toEqual([0, caller.place]);
 });
 
 test('a team learns from what one of them fells nearby', async () => {
