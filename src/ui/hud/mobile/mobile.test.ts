@@ -50,8 +50,9 @@ test('system buttons come with their windows, in columns of four to the left', a
   ]);
   expect([bar.grp_control.visible, bar.grp_sysBtns.visible, bar.btn_toggle.angle]).toEqual([false, true, 90]);
 
-  // The third page of the formations opens: its button leads there. The rankings open too.
+  // The third page of the formations opens: its button leads there. The rankings and the rebirth open too.
   Object.assign(cm.open_level, {
+    300: { 0: { openCondition: HOLDS } },
     529: { 0: { openCondition: HOLDS } },
     241: { 0: { openCondition: FAILS }, 2: { openCondition: HOLDS } },
   });
@@ -60,7 +61,7 @@ test('system buttons come with their windows, in columns of four to the left', a
   expect(btn_rank.visible).toBe(true);
   expect(told.mock.calls).toEqual([]);
   wait(2100);
-  expect(told.mock.calls).toEqual([['新功能开放：阵法、排行']]);
+  expect(told.mock.calls).toEqual([['新功能开放：阵法、排行、转生']]);
   const opened = vi.spyOn(game.uim, 'showOrHide').mockImplementation(() => {});
   game.tap(btn_zhenfa);
   expect(opened).toHaveBeenCalledWith(241, { data: null, args: [2] });

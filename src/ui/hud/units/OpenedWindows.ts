@@ -6,13 +6,22 @@ import { systemButtons, type SystemButton } from '../desktop/systemButtons';
 /** What the level has brought rises in the same place first. */
 const GAINS = 2000;
 
+type OpeningWindow = Pick<SystemButton, 'window' | 'tip'>;
+
+/** Only phones have buttons for these; on desktops other windows lead there. */
+const further: readonly OpeningWindow[] = [
+  { window: 504, tip: '技能觉醒' },
+  { window: 300, tip: '转生' },
+  { window: 398, tip: '炼体' },
+];
+const all: readonly OpeningWindow[] = [...Object.values(systemButtons), ...further];
+
 /** Tells the player which windows his new level has opened to him. */
 export class OpenedWindows {
-  private closed: readonly SystemButton[] | undefined;
+  private closed: readonly OpeningWindow[] | undefined;
 
   /** Looks again; at first nothing is news. */
   look(): void {
-    const all: readonly SystemButton[] = Object.values(systemButtons);
     const closed = all.filter(({ window }) => !checkOpenLevelBtn(window));
     const opened = this.closed?.filter((one) => !closed.includes(one)) ?? [];
     this.closed = closed;
