@@ -8,6 +8,8 @@ export const guideStepCfg = record({
   layout: int,
   /** The window that has the control; 803 stands for the open tooltip. */
   window: id('window'),
+  /** The window's page that has it, counted from 1; 0 where it is on all. */
+  page: int,
   /** The names of its parts, joined by "."; a number counts children. After "#" the item whose cell is meant. */
   control: text,
   /** How often it must be tapped; 0 is once. */

@@ -6,7 +6,7 @@ import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { cm, gd, NpcDialogManager, uim } from '#registry';
 import { ArrowsFactory } from './ArrowsFactory';
-import { findControl, isPopUp, windowOf } from './findControl';
+import { findControl, isPopUp, tabBefore, windowOf } from './findControl';
 
 const GuideStatus = { Idle: 0, Running: 1, Closed: 2 } as const;
 const Force = { GoOn: 1, Pause: 3 } as const;
@@ -71,8 +71,9 @@ export class GuideBase {
   /** Controls move, come and go: the arrows follow. */
   private look(): void {
     this.followWindows();
-    const { window, control: path, word } = this._steps[this._curStep]!;
-    const [root, control] = [windowOf(window), findControl(window, path)];
+    const { window, page, control: path, word } = this._steps[this._curStep]!;
+    const tab = tabBefore(window, page);
+    const [root, control] = [windowOf(window), tab ?? findControl(window, path)];
     // A tap would take the tick away again.
     if (control !== this.control && control instanceof CheckBox && control.selected)
       return this.tiaoguoGuide();
@@ -80,13 +81,13 @@ export class GuideBase {
       this.stopListening();
       this.control = control;
       // The window's own answer to the tap may have led on already.
-      if (control)
+      if (control && !tab)
         this.stopListening = onTap(control, () => {
           if (this.control === control) this.onTouch();
         });
     }
     if (!control || !root) return ArrowsFactory.ins.dispose();
-    ArrowsFactory.ins.point(control, root, this.shaded < this._curStep, word);
+    ArrowsFactory.ins.point(control, root, this.shaded < this._curStep, tab ? '' : word);
     this.shaded = Math.max(this.shaded, this._curStep);
   }
 

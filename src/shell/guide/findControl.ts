@@ -1,8 +1,15 @@
 import { Container } from 'pixi.js';
+import type { RadioButtonGroup } from '#platform/ui/RadioButtonGroup';
 import { View } from '#platform/ui/View';
 import { TipsManager, uim } from '#registry';
+import type { TabStrip } from '#ui/framework/TabStrip';
 
 export const TOOLTIP = 803;
+
+interface TabbedWindow {
+  radioList: TabStrip | null;
+  occupation: RadioButtonGroup;
+}
 
 /** The open window of a step; the tooltip counts as one. */
 export const windowOf = (id: number): View | null =>
@@ -10,6 +17,13 @@ export const windowOf = (id: number): View | null =>
 
 /** Whether a window comes and goes; those of the main screen stay. */
 export const isPopUp = (id: number): boolean => id === TOOLTIP || uim.layer(id) === uim.layers.popLayer;
+
+/** The tab that leads to a page of an open window, counted from 1, while another one shows. */
+export function tabBefore(windowId: number, page: number): View | undefined {
+  const window = windowOf(windowId) as Partial<TabbedWindow> | null;
+  if (!page || !window?.radioList || window.occupation?.selectedValue === page - 1) return undefined;
+  return window.radioList.tabOf(page - 1);
+}
 
 /** A control in an open window, by the path that rows of `guideStepCfg` give. Hidden ones and empty keys are not found. */
 export function findControl(windowId: number, path: string): View | undefined {

@@ -8,6 +8,7 @@ import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { cm, gd, install, uim } from '#registry';
 import { openCellTip } from '#ui/framework/cells/cellTip';
+import { PopCommon } from '#ui/framework/PopCommon';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { Mode } from '#ui/framework/tips/Mode';
 import { UIBase } from '#ui/framework/UIBase';
@@ -18,7 +19,7 @@ import { ArrowsFactory } from './ArrowsFactory';
 import { findControl, TOOLTIP } from './findControl';
 import { GuideManager, MobileGuideManager } from './GuideManager';
 
-const [SCREEN, BAG] = [901, 902];
+const [SCREEN, BAG, PET] = [901, 902, 903];
 const button = (): Button => Object.assign(new Button(), { x: 300, y: 200, width: 80, height: 40 });
 
 class Screen extends UIBase {
@@ -33,6 +34,15 @@ class Bag extends PopUpBase {
   readonly cb_all = this.addChild(new CheckBox());
 }
 
+class GrowthPage extends UIBase {
+  readonly btn = this.addChild(button());
+}
+
+class Pet extends PopCommon {
+  override radioName = ['装备', '升级'];
+  override pages = [GrowthPage, GrowthPage];
+}
+
 /** Guide 7 belongs to task 3; guide 8 pauses after its first step and may start twice; guide 9 is the task's everywhere. */
 const tables = () => ({
   guideCfg: {
@@ -42,6 +52,7 @@ const tables = () => ({
     9: { id: 9, typeparam: 4, state: TaskState.Finish, num: 0, times: -1 },
     10: { id: 10, times: -1 },
     11: { id: 11, times: -1 },
+    12: { id: 12, times: -1 },
     300: { id: 300, times: -1 },
   },
   guideStepCfg: {
@@ -54,6 +65,7 @@ const tables = () => ({
     101: { id: 101, guide: 10, window: BAG, control: 'cells.btn_use' },
     111: { id: 111, guide: 11, window: BAG, control: 'cb_all' },
     112: { id: 112, guide: 11, window: BAG, control: 'cells.btn_use' },
+    121: { id: 121, guide: 12, window: PET, page: 2, control: 'page.btn' },
     301: { id: 301, guide: 300, window: SCREEN, control: 'btn_bag' },
   },
   global: { 188: { value: '4#5' }, 21001: { value: '60' } },
@@ -64,7 +76,11 @@ let guides: GuideManager;
 const accepted = { id: 3, state: TaskState.Accepted };
 
 async function play(mobile = false): Promise<void> {
-  const windows = { [SCREEN]: { create: Screen, layer: 'hudLayer', keep: true }, [BAG]: Bag } as const;
+  const windows = {
+    [SCREEN]: { create: Screen, layer: 'hudLayer', keep: true },
+    [BAG]: Bag,
+    [PET]: Pet,
+  } as const;
   game = await startGame({ tables: tables(), windows, mobile });
   guides = mobile ? new MobileGuideManager() : new GuideManager();
   install({ guim: guides, ArrowsFactory });
@@ -140,6 +156,17 @@ test('arrows in a window go and come back with it', async () => {
     return pointedAt();
   });
   expect(seen).toEqual(['popLayer', '', 'popLayer']);
+});
+
+test('on another page of the window the arrows lead back by its tab', async () => {
+  await play();
+  const { radioList } = game.open<Pet>(PET);
+  const point = vi.spyOn(ArrowsFactory.ins, 'point');
+  guides.active(12);
+  expect(point.mock.lastCall?.[0]).toBe(radioList!.tabOf(1));
+  game.tap(radioList!.tabOf(1)!);
+  game.stage.step(200);
+  expect(point.mock.lastCall?.[0]).toBe(((uim.getUI(PET) as Pet).page as GrowthPage).btn);
 });
 
 test('what is ticked already needs no tap', async () => {
