@@ -89,12 +89,13 @@ export class Walker extends Hero {
     this.walkTo(...this.place!.somewhere(x, y + 2, 3));
   }
 
-  /** Nobody leaves a player's team or guild, nor a castle of which he is a lord. */
+  /** Nobody leaves a player's team or guild, nor a castle of which he is a lord, nor is he the last to leave a guild. */
   private get isNeeded(): boolean {
     const { guild, team } = this;
     const mates = [...(guild?.members.keys() ?? [])];
     const isLord = !!guild?.castles && guild.heads.includes(this);
-    return !!team?.captain.client || isLord || mates.some((mate) => !(mate instanceof Walker));
+    const isLast = mates.length === 1;
+    return !!team?.captain.client || isLord || isLast || mates.some((mate) => !(mate instanceof Walker));
   }
 
   override headFor(place: Place, x: number, y: number): void {

@@ -6,6 +6,8 @@ import { Walker } from './Walker';
 import type { World } from './World';
 
 const CHECK = 20_000;
+/** So many guilds of those who play by themselves: they last, so that who has met one finds it again. */
+const GUILDS = 4;
 
 /** Keeps some people in the world: when one leaves, another comes. */
 export function gatherCrowd(world: World, size: number): void {
@@ -13,7 +15,7 @@ export function gatherCrowd(world: World, size: number): void {
     const walker = new Walker(world, Math.ceil(world.random() ** 1.5 * 28));
     const guilds = openGuilds(world);
     if (guilds.length > 0 && world.chance(0.7)) world.pick(guilds).take(walker);
-    else if (world.chance(0.4)) found(walker);
+    else if (guilds.length < GUILDS && world.chance(0.4)) found(walker);
     joinTeam(walker);
   };
   for (let i = 0; i < size; i++) come();
