@@ -122,6 +122,18 @@ test('what a day of the seven has earned comes by mail when nobody has taken it'
   await sandbox.close();
 });
 
+test('draws that a recharge has earned are made for who leaves them at midnight', async () => {
+  const { hero, ask, player } = customer;
+  const [WHEEL, A_HUNDRED_YUAN] = [32001, 3];
+  hero.level = 30;
+  order(hero, A_HUNDRED_YUAN);
+  hero.world.skip(1);
+  dawn(hero);
+  const titles = (await player.all(EmailModel, 4)).map(({ title }) => title);
+  expect(titles).toEqual(expect.arrayContaining(['如意转盘奖励补发', '充值寻宝奖励补发']));
+  expect(await ask(227, { activityId: WHEEL, group: 1 })).toBeTruthy();
+});
+
 test('the bundle of value cards gives a month of each, also of one that still runs', async () => {
   const { hero, player } = customer;
   const monthsLeft = async () => {

@@ -1,4 +1,6 @@
 import { Drawn } from '#data/bag/drawn';
+import type { RowOf } from '#config/tables';
+import { inOrder } from '#logic/rows';
 import { toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
@@ -8,9 +10,14 @@ import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { Walker } from '../../world/Walker';
+import { runs } from '../activities/running';
 import { draw, state, tellWithGroup } from '../activities/shapes';
+import { sendLeftovers } from '../mail';
 import { paid } from '../orders';
 import { beginWins, winsOf, won } from './winners';
+
+type Prize = RowOf<'actRuyiConfigs'>[number][number];
 
 /** Cents that earn a draw, and the most draws of a day. */
 const PRICE = 43147;
@@ -48,17 +55,37 @@ state(ActivityModel, 228, 231, (hero, activityId) => {
   return { beans: wishes(hero, activityId) };
 });
 
+/** What the next draw of a hero brings, as long as he has one. */
+function turn(hero: Hero, activityId: number, prizes: readonly Prize[] = []): Prize | undefined {
+  const prize = drawsLeft(hero, activityId) > 0 && draw(hero.world, prizes, ({ weight }) => weight);
+  if (!prize) return undefined;
+  const { made } = draws(hero);
+  made.set(activityId, (made.get(activityId) ?? 0) + 1);
+  won(hero, activityId, prize.id);
+  return prize;
+}
+
+/** Draws that nobody made by midnight are for the first group of prizes. */
+when('dawning', (hero, passed) => {
+  if (hero instanceof Walker) return;
+  for (const [key, groups] of Object.entries(content.tables.actRuyiConfigs)) {
+    const activityId = Number(key);
+    if (!runs(hero, activityId, passed)) continue;
+    const [first] = inOrder(groups);
+    const left = Array.from({ length: drawsLeft(hero, activityId) }, () => turn(hero, activityId, first));
+    const rewards = left.flatMap((prize) => prize?.reward ?? []).join('&');
+    sendLeftovers(hero, content.tables.activitys[activityId]?.name ?? '', rewards);
+  }
+});
+
 on(ActivityModel, 227, (hero, { activityId, group }) => {
   const prizes = content.tables.actRuyiConfigs[activityId]?.[group] ?? [];
   const refusal = missing(hero, prizes[0]?.conditions ?? '');
   if (refusal) return hero.warn(refusal);
-  const prize = draw(hero.world, prizes, ({ weight }) => weight);
-  if (!prize || drawsLeft(hero, activityId) <= 0) return hero.warn('次数已达上限');
-  const { made } = draws(hero);
-  made.set(activityId, (made.get(activityId) ?? 0) + 1);
+  const prize = turn(hero, activityId, prizes);
+  if (!prize) return hero.warn('次数已达上限');
   hero.gainAll(prize.reward);
   hero.bag.action = Drawn.WHEEL;
-  won(hero, activityId, prize.id);
   tell(hero, activityId);
   hero.send(ActivityModel, 230, { activityId, cfgId: prize.id });
 });

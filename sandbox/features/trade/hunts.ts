@@ -6,9 +6,12 @@ import { HuntModel } from '#net/models/HuntModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { count as countFurther, counted as countedToday } from '../../world/counters';
+import { missing } from '../../world/conditions';
 import { crowdOf } from '../../world/crowd';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach, ofHero } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 import {
   claimed,
@@ -20,7 +23,9 @@ import {
   poolOf,
   prizes,
 } from '../activities/hunts';
+import { runs } from '../activities/running';
 import { rowsOf } from '../activities/shapes';
+import { sendLeftovers } from '../mail';
 import { yuanToday } from '../orders';
 import { store } from './huntWarehouse';
 
@@ -78,10 +83,14 @@ function paysWay(hero: Hero, { cost, price }: Way): boolean {
   return hero.bag.take(ticket.itemId, ticket.count - lacking);
 }
 
-/** Some hunts are given for what was recharged today. */
-function usesGranted(hero: Hero, activityId: number, times: number, { amount, limit }: Way): boolean {
-  const granted = Math.min(limit, Math.floor(yuanToday(hero) / amount));
-  if (countedToday(hero, HUNTS_TODAY, activityId) + times > granted) {
+/** Some hunts are given for what was recharged today: so many are left. */
+function grantedTo(hero: Hero, activityId: number): number {
+  const { amount = 0, limit = 0 } = content.tables.fortreasureCost[activityId]?.[0] ?? {};
+  const granted = amount && Math.min(limit, Math.floor(yuanToday(hero) / amount));
+  return granted - countedToday(hero, HUNTS_TODAY, activityId);
+}
+function usesGranted(hero: Hero, activityId: number, times: number): boolean {
+  if (times > grantedTo(hero, activityId)) {
     hero.warn('寻宝次数不足');
     return false;
   }
@@ -95,11 +104,8 @@ on(HuntModel, 11, (hero, { activityId, count }) => {
   const pool = poolOf(hero, activityId);
   if (!way || pool.length === 0) return hero.warn('这里没有宝可寻');
   const isGranted = !!ways[0]?.amount;
-  if (isGranted ? !usesGranted(hero, activityId, count, ways[0]!) : !paysWay(hero, way)) return;
-  const finds = Array.from({ length: count }, (_, i) =>
-    hunt(hero, activityId, huntsIn(hero, activityId) + i + 1, pool),
-  );
-  const item = finds.flatMap((find) => itemCounts(find));
+  if (isGranted ? !usesGranted(hero, activityId, count) : !paysWay(hero, way)) return;
+  const item = itemCounts(findsOf(hero, activityId, count, pool));
   store(hero, item);
   hero.send(HuntModel, 12, { activityId, huntCount: huntsIn(hero, activityId) + count, item });
   countHunts(hero, activityId, count);
@@ -107,9 +113,27 @@ on(HuntModel, 11, (hero, { activityId, count }) => {
   if (content.tables.activitys[activityId]?.showType === MYSTERY) tellCount(hero, activityId);
 });
 
+/** Hunts that were given and not made by midnight are made for the hero. */
+when('dawning', (hero, passed) => {
+  if (hero instanceof Walker) return;
+  for (const activityId of Object.keys(content.tables.fortreasureCost).map(Number)) {
+    const left = grantedTo(hero, activityId);
+    const { name = '', conditions = '' } = content.tables.activitys[activityId] ?? {};
+    if (left <= 0 || !runs(hero, activityId, passed) || missing(hero, conditions)) continue;
+    sendLeftovers(hero, name, findsOf(hero, activityId, left, poolOf(hero, activityId)));
+    countHunts(hero, activityId, left);
+  }
+});
+
 const MYSTERY = 15;
 const tellCount = (hero: Hero, activityId: number): void =>
   hero.send(HuntModel, 14, { activityId, huntCount: huntsIn(hero, activityId) });
+
+/** What so many hunts in a row bring. */
+function findsOf(hero: Hero, activityId: number, times: number, pool: Prize[]): string {
+  const before = huntsIn(hero, activityId);
+  return Array.from({ length: times }, (_, i) => hunt(hero, activityId, before + i + 1, pool)).join('&');
+}
 
 /** One hunt, the hero's so-manieth: an ordinary prize, or the grand one when its number has come. */
 function hunt(hero: Hero, activityId: number, number: number, pool: Prize[]): string {
