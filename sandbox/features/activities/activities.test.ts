@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { EmailModel } from '#net/models/EmailModel';
 import { RechargeModel } from '#net/models/RechargeModel';
@@ -16,10 +16,16 @@ import { order, paid } from '../orders';
 const SURPRISE = 55001;
 let customer: Awaited<ReturnType<typeof newCustomer>>;
 
+const MONDAY = new Date(2027, 0, 4, 12);
 beforeEach(async () => {
+  // On weekends there are gifts of their own.
+  vi.setSystemTime(MONDAY);
   customer = await newCustomer();
 });
-afterEach(() => customer.sandbox.close());
+afterEach(async () => {
+  vi.useRealTimers();
+  await customer.sandbox.close();
+});
 
 test.each([
   ['a goal', 1, { activityId: 2037, goalType: 1, goal: 3000, count: 1 }, { goal: 9800 }],
