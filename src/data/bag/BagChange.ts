@@ -132,7 +132,7 @@ export class BagChange extends BagSpecials {
     gd.angler.forgetCompounds();
     gd.angler.prepareCheck('checkHasItemCanBeUse');
     this.tryUpdateHandItems();
-    this.makeRoom();
+    if (!this.isPicking) this.makeRoom();
     this.tellChange(action, items.length + message.removedIdList.length > 0);
     if (items.some(({ itemId }) => cm.item[itemId]?.[ItemColumn.craftKind] === 8)) {
       gd.angler.prepareCheck('checkEquipHunDunXiangQian');

@@ -41,6 +41,8 @@ export class RecycleTicks extends BagOffers {
   recycleLids: Record<string, Long> = {};
   xunbaoRecycleLids: Record<string, Long> = {};
   autoRecycleBoo = false;
+  /** The player chooses what goes: meanwhile nothing goes by itself. */
+  protected isPicking = false;
   /** Whether pieces with excellent attributes, of the own career and with gems go too. */
   jiPinRecycleBoo = true;
   benZhiYeRecycleBoo = true;
@@ -112,12 +114,14 @@ export class RecycleTicks extends BagOffers {
 
   /** The pick shows in the bag while the recycle window is open. */
   showRecyclePick(): void {
+    this.isPicking = true;
     this.recycleLids = this.recyclePick.lids();
     this.sendNotif(Notif.RECYCLE_PICK);
   }
 
   /** Everything picked has been sent, or the window has closed. */
   endRecyclePick(): void {
+    this.isPicking = false;
     this.recyclePick.end();
     this.recycleLids = {};
     this.sendNotif(Notif.RECYCLE_PICK);

@@ -171,6 +171,15 @@ it('recycles what is ticked and not needed; what the player takes out stays, wha
   expect([gd.bag.recycleLids, uim.getUI(RECYCLE)]).toEqual([{}, null]);
 });
 
+it('sells nothing by itself while the player still ticks', () => {
+  Object.assign(gd.bag, { autoRecycleBoo: true, emptyItemGridCount: 1 });
+  const recycle = game.open<RecyclePop>(RECYCLE);
+  game.tap((recycle.list.rowOf(0) as TickRow).cb_tick);
+  expect(game.sent()).toEqual([[10036, 0, 1, true]]);
+  uim.hide(RECYCLE);
+  expect(game.sent()).toEqual([[10007, [lid(1), lid(3)]]]);
+});
+
 it('picks what the hero has outgrown when hardly any room is left or the story wants it, but not what he takes out', () => {
   const opened = () => {
     uim.hide(RECYCLE);

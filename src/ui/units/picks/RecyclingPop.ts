@@ -30,7 +30,7 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   protected abstract endPick(): void;
   protected abstract picked(): Long[];
   protected abstract recycle(picked: Long[]): void;
-  /** What may go now goes at once while the bag is nearly full and recycles by itself. */
+  /** While the bag is nearly full and recycles by itself, what is ticked goes: not before the player has chosen. */
   protected abstract makeRoom(): void;
 
   protected override myCreated(): void {
@@ -53,7 +53,8 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
 
   override update(id: number, data?: unknown): void {
     if (id === Notif.RECYCLE_PICK) this.tellPick();
-    if (RULES.includes(id)) this.makeRoom();
+    if (id === Notif.RECYCLE_RULES) this.makeRoom();
+    if (id === Notif.RECYCLE_TICKS) this.warn(data as readonly number[]);
     if ((id === Notif.BAG && data) || RULES.includes(id)) this.drawCategories();
   }
 
@@ -85,6 +86,11 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
       : `点${this.store}里的物品，可以单独挑出或留下`;
   }
 
+  private warn(ticked: readonly number[]): void {
+    if (gd.bag.autoRecycleBoo && ticked.some((itemId) => gd.bag.isTicked(itemId)))
+      ncm.err('关上窗口后，勾选的种类会在背包快满时自动回收');
+  }
+
   private switchAuto(): void {
     AudioManager.Instance.playSound(TICK_SOUND);
     gd.bag.switchAutoRecycle();
@@ -102,6 +108,7 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
 
   protected override closed(): void {
     super.closed();
+    this.makeRoom();
     this.endPick();
     gd.bag.sendNotif(Notif.BAG_ALONE);
     for (const window of [ITEMS, SETTINGS]) uim.hide(window);
