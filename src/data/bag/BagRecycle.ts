@@ -10,7 +10,7 @@ import type { Long } from '#platform/Long';
 import { cm, gd, ncm } from '#registry';
 import { Notif } from '../Notif';
 import { nextGoal } from '../tasks/taskTravel';
-import { isOutgrown, mayRecycle } from './RecyclePick';
+import { isOutgrown, mayGoByItself, mayRecycle } from './RecyclePick';
 import { AUTOMATIC, type Kind, RecycleKind, recycleRow, RecycleTicks } from './RecycleTicks';
 
 const AUTO_SMELTING = 2006;
@@ -61,7 +61,7 @@ export class BagRecycle extends RecycleTicks {
   /** What automatic recycling takes: never what the player only put into the pick by hand. */
   autoRecycle(): Long[] {
     this.lidss = Object.values(this.bagDic)
-      .filter((item) => this.isTicked(item.itemId) && this.recyclePick.has(item) && mayRecycle(item))
+      .filter((item) => this.isTicked(item.itemId) && this.recyclePick.has(item) && mayGoByItself(item))
       .map(({ lid }) => lid);
     return this.lidss;
   }

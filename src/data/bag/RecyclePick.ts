@@ -4,11 +4,15 @@ import { isItemShowArrow, type ItemLike } from '#logic/gear/equipment';
 import { checkNbvalue, checkSubType, piecePower } from '#logic/gear/power';
 import { slotOf, worn } from '#logic/items';
 import type { GridData } from '#logic/items/GridData';
+import { itemCounts } from '#logic/text/items';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 
-/** From this quality on nobody misses a piece without having been asked. */
+/** From this quality on nobody misses a piece without having been asked, and from the next one on none goes by itself. */
 const PRECIOUS = 40;
+const SPLENDID = 50;
+/** The kind of recipes that make something. */
+const MAKE = 1;
 
 /** An item of a bag or warehouse. */
 export type Recyclable = ItemLike & { lid: Long };
@@ -31,10 +35,21 @@ export function mayRecycle(item: Recyclable): boolean {
   return !isKept && !gd.insure.isInsured(item.lid) && !isNeeded(item) && !isItemShowArrow(item);
 }
 
+const qualityOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.quality] ?? 0;
+
+const isMaterial = (wanted: number): boolean =>
+  Object.values(cm.compound_id).some(
+    (recipe) => recipe?.type4 === MAKE && itemCounts(recipe.itemid1).some(({ itemId }) => itemId === wanted),
+  );
+
+/** Whether it may go while the player isn't looking. */
+export const mayGoByItself = (item: Recyclable): boolean =>
+  mayRecycle(item) && qualityOf(item.itemId) < SPLENDID && !isMaterial(item.itemId);
+
 /** Whether it is a plain piece, worth no more than what the hero wears in its place. */
 export function isOutgrown(item: Recyclable): boolean {
   const place = checkSubType(slotOf(item.itemId));
-  const isCommon = (cm.item[item.itemId]?.[ItemColumn.quality] ?? 0) < PRECIOUS;
+  const isCommon = qualityOf(item.itemId) < PRECIOUS;
   const isPlain = isCommon && !item.jiPinBean?.attributeType.length && !item.gemId && !item.jingLianLevel;
   return isPlain && !!worn(place) && piecePower(item as GridData) <= checkNbvalue(place);
 }

@@ -8,7 +8,7 @@ import { HuntModel } from '#net/models/HuntModel';
 import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
-import { mayRecycle, type Recyclable, RecyclePick } from '../bag/RecyclePick';
+import { mayGoByItself, type Recyclable, RecyclePick } from '../bag/RecyclePick';
 import { Notif } from '../Notif';
 import { DigMap } from './DigMap';
 import type { Hunt } from './HuntRecords';
@@ -89,7 +89,7 @@ export class XunBaoData extends DigMap {
   /** The bag is nearly full and recycles by itself: what is ticked goes, but nothing that was only put in by hand. */
   makeRoom(): void {
     if (!gd.bag.autoRecycleBoo || gd.bag.emptyItemGridCount > FEW_CELLS) return;
-    const ticked = this.stored().filter((item) => gd.bag.isTicked(item.itemId) && mayRecycle(item));
+    const ticked = this.stored().filter((item) => gd.bag.isTicked(item.itemId) && mayGoByItself(item));
     this.recycle(ticked.filter((item) => this.recyclePick.has(item)).map(({ lid }) => lid));
   }
 

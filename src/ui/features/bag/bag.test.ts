@@ -176,8 +176,10 @@ it('sells nothing by itself while the player still ticks', () => {
   const recycle = game.open<RecyclePop>(RECYCLE);
   game.tap((recycle.list.rowOf(0) as TickRow).cb_tick);
   expect(game.sent()).toEqual([[10036, 0, 1, true]]);
+  // What a recipe wants stays.
+  cm.compound_id[1] = { type4: 1, itemid1: `${STAFF}#2` } as never;
   uim.hide(RECYCLE);
-  expect(game.sent()).toEqual([[10007, [lid(1), lid(3)]]]);
+  expect(game.sent()).toEqual([[10007, [lid(1)]]]);
 });
 
 it('picks what the hero has outgrown when hardly any room is left or the story wants it, but not what he takes out', () => {

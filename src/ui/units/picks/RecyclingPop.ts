@@ -88,7 +88,7 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
 
   private warn(ticked: readonly number[]): void {
     if (gd.bag.autoRecycleBoo && ticked.some((itemId) => gd.bag.isTicked(itemId)))
-      ncm.err('关上窗口后，勾选的种类会在背包快满时自动回收');
+      ncm.err('关上窗口后，勾选的种类会在背包快满时自动回收，橙色以上的留着');
   }
 
   private switchAuto(): void {
