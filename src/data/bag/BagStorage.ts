@@ -1,8 +1,9 @@
+import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
-import { gd } from '#registry';
+import { gd, ncm } from '#registry';
 import { Notif } from '../Notif';
 import type { BagItem } from './BagContents';
 import { HandSlots } from './HandSlots';
@@ -98,7 +99,10 @@ export class BagStorage extends HandSlots {
     const place = item ? offer.itemList.findIndex((held) => held?.lid.equals(item.lid)) : -1;
     const held = offer.itemList[place];
     if (item?.count === 0) {
-      if (held) offer.itemList.splice(place, 1);
+      if (!held) return;
+      offer.itemList.splice(place, 1);
+      // Whoever looks at his own side would miss it.
+      if (!offer.uid.equals(gd.player.uid)) ncm.err(`对方收回了${nameOf(held.itemId)}`);
     } else if (held && item) held.count = item.count;
     else if (item) offer.itemList.push(item);
   }

@@ -165,6 +165,9 @@ describe('what the server tells', () => {
     expect(Object.keys(gd.bag.myTradeItemByLid)).toEqual(['10', '13']);
     offer({ itemList: [item(10, 0)] });
     expect(Object.keys(gd.bag.myTradeItemByLid)).toEqual(['13']);
+    offer({ uid: lid(2), itemList: [item(10, 2)] });
+    offer({ uid: lid(2), itemList: [item(10, 0)] });
+    expect(hero.notices.splice(0)).toEqual([expect.stringContaining('对方收回了')]);
     expect(gd.bag.tradeItem['1']?.coinList).toMatchObject([{ itemId: 1, count: lid(9) }]);
   });
 });

@@ -18,7 +18,7 @@ const WIDEST = 460;
 const ROWS = 2;
 const [ROW, EDGES] = [23, 14];
 /** When nobody has talked for so long, the lines step back behind the world. */
-const [QUIET, FADING, FAINT] = [15_000, 1000, 0.4];
+const [QUIET, FADING, FAINT] = [15_000, 1000, 0.7];
 
 class StripRow extends ChatMsgBaseRender {
   protected override get small(): boolean {

@@ -74,7 +74,7 @@ it('shows on the main screen of phones what the team says, and no passers-by', a
   seen.push(grp_rows.alpha);
   gd.chat.onRecivedMsg(line('在', PAL, { type: Channel.TEAM }));
   game.stage.step(100);
-  expect([...seen, grp_rows.alpha]).toEqual([1, 0.4, 1]);
+  expect([...seen, grp_rows.alpha]).toEqual([1, 0.7, 1]);
 });
 
 it('keeps a private line until its partner has it: he may be offline', () => {
