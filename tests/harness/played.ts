@@ -35,6 +35,10 @@ const FRAME = 50;
 const SIZES = { desktop: [1280, 720], mobile: [1212, 560] } as const;
 export type Layout = keyof typeof SIZES;
 const NAMES = ['试剑', '听雨'];
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+/** Every play begins at this time of the day: the mails of midnight come to nobody by chance. */
+const MORNING = 10 * HOUR;
 
 /** Luck as it is, but the same in every run. */
 function dice(): () => number {
@@ -163,6 +167,7 @@ export class PlayedGame {
     registry.cm.onInited();
 
     const world = beside?.world ?? new World({ random: dice(), veterans });
+    if (!beside) world.skip((world.midnight + MORNING - world.timeAt()) / DAY);
     const door = beside?.door ?? doorTo(world);
     const wire = new Wire(door);
     NetManager.Instance.setConnection(wire);
