@@ -3,6 +3,7 @@ import type { Claim } from '#data/shapes/claims';
 import { goalState } from '#data/shapes/goals';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { showRow } from '#ui/framework/scrolling/showRow';
 import { challenge } from '#logic/links';
 import { Html } from '#logic/Html';
@@ -97,6 +98,12 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
       .map(({ type, typeName }) => ({ key: type, name: typeName, dot: !!hintData[type] }));
   }
 
+  /** What the hero lacks for the next bounties. */
+  private get nextOpens(): string {
+    const next = inOrder(cm.xuanShang).find(({ condition2 }) => !checkCondition(condition2));
+    return next ? getDiscontentCondition(next.condition2) : '';
+  }
+
   protected override draw(): void {
     const { open } = this;
     if (!open.some(({ key }) => key === this.tabs.chosen)) {
@@ -111,7 +118,7 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
       ? ''
       : gd.xuanShang.isXsAllComplete()
         ? '全部完成'
-        : '前往新大陆，可解锁更多BOSS';
+        : `前往新大陆，可解锁更多BOSS\n${this.nextOpens}`;
     this.prize.visible = !!row;
     const killed = gd.xuanShang.allTypeData[type]?.killInfoList ?? [];
     const tips = entries(row?.tips);
