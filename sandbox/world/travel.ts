@@ -35,7 +35,15 @@ export function go(hero: Hero, mapId: number, x: number, y: number): boolean {
   const place = hero.world.places.get(mapId);
   if (!place || hero.isDead) return false;
   const isTaken = place.near(Npc, { x, y }, 0).length > 0;
-  const [column, row] = place.roomAt(x, isTaken ? y + 2 : y);
+  // A roof right before him would hide the hero: then it is the NPC's side.
+  const cells = isTaken
+    ? ([
+        [x, y + 2],
+        [x + 2, y],
+        [x - 2, y],
+      ] as const)
+    : ([[x, y]] as const);
+  const [column, row] = place.roomAt(...(cells.find((cell) => !place.grid.isVeiled(...cell)) ?? cells[0]));
   if (place === hero.place) hero.jump(column, row);
   else hero.headFor(place, column, row);
   return true;
