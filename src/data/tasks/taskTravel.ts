@@ -44,12 +44,14 @@ export function linkOf(goalId: number): string | undefined {
 export const isAhead = ({ id, state }: TaskInfo): boolean =>
   state === TaskState.NotAccepted && !checkCondition(cm.task[id]?.condition);
 
-/** The first goal that isn't reached. */
+/** The first goal that is still to be reached, of which a level is the last. */
 export function nextGoal(task: TaskInfo): number | undefined {
   const reached = (goalId: number) =>
     (task.goalDataList.find((goal) => goal?.goalId === goalId)?.curCount ?? 0) >=
     (cm.goals[goalId]?.count ?? 1);
-  return numbers(cm.task[task.id]?.goals, '&').find((goalId) => !reached(goalId));
+  const open = numbers(cm.task[task.id]?.goals, '&').filter((goalId) => !reached(goalId));
+  // Levels come by themselves on the way to the others.
+  return open.find((goalId) => cm.goals[goalId]?.aim !== GoalAim.LEVEL) ?? open[0];
 }
 
 /** The hero has come to whom he was to meet, and that isn't the one who takes the task back. */
