@@ -19,7 +19,8 @@ it('leads the hero to the next thing that a task wants', () => {
   start({
     task: { 1: { type: 1, goals: '11&12', fnpc: 5, tnpc: 6 }, 2: { type: 1, goals: '13', fnpc: 5 } },
     goals: {
-      11: { count: 3 },
+      // A level comes by itself on the way.
+      11: { count: 3, aim: 4 },
       12: { count: 1, aim: 2 },
       13: { count: 1, link: '1#520|1#541', linkCondition: `${FAILS}|${HOLDS}` },
     },
@@ -29,7 +30,7 @@ it('leads the hero to the next thing that a task wants', () => {
   const walk = vi.spyOn(gd.map, 'gotoStagePoint').mockImplementation(() => {});
   const mode = vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation(() => {});
   const goalDataList = [
-    { goalId: 11, curCount: 3 },
+    { goalId: 11, curCount: 2 },
     { goalId: 12, curCount: 0 },
   ];
   const go = (taskId: number, state: number) => {
