@@ -9,7 +9,8 @@ import { TaskModel } from '#net/models/TaskModel';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { AlertDialog, cm, gd, uim } from '#registry';
+import { AlertDialog, cm, emIns, gd, uim } from '#registry';
+import { sendHero } from '#scene/errands';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { bountyState, mapElsewhere, type TaskLine, tagOf, taskLines } from './taskLines';
 
@@ -135,6 +136,9 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
       if (answer === AlertDialog.AGREE) this.setOut(task, true);
       else if (answer === AlertDialog.CANCEL && !gd.task.walkTo(mapId, fly)) fly();
     };
+    // He waits for the answer where he is.
+    const { gridX, gridY } = emIns.firstPlayer?.gameObject ?? {};
+    if (gridX !== undefined && gridY !== undefined) sendHero([gridX, gridY]);
     AlertDialog.showAlertById(FLY_QUESTION, new CallBack3(go), cm.map[mapId]?.name);
   }
 }
