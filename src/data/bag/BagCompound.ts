@@ -1,11 +1,10 @@
-import type { RowOf } from '#config/tables';
 import { ItemColumn } from '#config/rows/item';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
 import { checkCostItems } from '#logic/items/costs';
 import { gradeOf, kindOf, slotOf, worn, wornGrade } from '#logic/items';
 import type { Rows } from '#logic/rows';
-import { itemCounts, sumCounts } from '#logic/text/items';
+import { itemCounts } from '#logic/text/items';
 import { lists, numberAt, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
@@ -13,8 +12,8 @@ import type { CompoundModel } from '#net/models/CompoundModel';
 import { cm, gd } from '#registry';
 import { BagRecycle } from './BagRecycle';
 import { ItemKind } from './BagContents';
+import { partsOf, type Recipe } from './recipeParts';
 
-export type Recipe = RowOf<'compound'>[number][number];
 /** Recipes by sub-group. */
 type Recipes = Readonly<Record<string | number, Rows<Recipe>>>;
 
@@ -23,24 +22,6 @@ const DISCOUNT = 35602;
 const DISCOUNTED = 35603;
 const FASHION = '时装合成';
 const CLOTHES = 1;
-
-interface Parts {
-  product: number;
-  materials: readonly (readonly [itemId: number, count: number])[];
-}
-
-const parts = new WeakMap<Recipe, Parts>();
-
-/** Red dots look through thousands of recipes: each is read once. */
-function partsOf(recipe: Recipe): Parts {
-  let read = parts.get(recipe);
-  if (!read) {
-    const materials = [...sumCounts(itemCounts(recipe.itemid1))].filter(([itemId]) => cm.item[itemId]);
-    read = { product: numberAt(recipe.product, 0), materials };
-    parts.set(recipe, read);
-  }
-  return read;
-}
 
 /** What can be made of what the bag holds. */
 export class BagCompound extends BagRecycle {

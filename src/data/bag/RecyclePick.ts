@@ -4,9 +4,9 @@ import { isItemShowArrow, type ItemLike } from '#logic/gear/equipment';
 import { checkNbvalue, checkSubType, piecePower } from '#logic/gear/power';
 import { slotOf, worn } from '#logic/items';
 import type { GridData } from '#logic/items/GridData';
-import { itemCounts } from '#logic/text/items';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
+import { partsOf } from './recipeParts';
 
 /** From this quality on nobody misses a piece without having been asked, and from the next one on none goes by itself. */
 const PRECIOUS = 40;
@@ -39,7 +39,7 @@ const qualityOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.quali
 
 const isMaterial = (wanted: number): boolean =>
   Object.values(cm.compound_id).some(
-    (recipe) => recipe?.type4 === MAKE && itemCounts(recipe.itemid1).some(({ itemId }) => itemId === wanted),
+    (recipe) => recipe?.type4 === MAKE && partsOf(recipe).materials.some(([itemId]) => itemId === wanted),
   );
 
 /** Whether it may go while the player isn't looking. */

@@ -1,4 +1,4 @@
-import type { Recipe } from '#data/bag/BagCompound';
+import type { Recipe } from '#data/bag/recipeParts';
 import { Notif } from '#data/Notif';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCostItems, checkCostItems3 } from '#logic/items/costs';

@@ -1,4 +1,4 @@
-import type { Recipe } from '#data/bag/BagCompound';
+import type { Recipe } from '#data/bag/recipeParts';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { checkCostItems } from '#logic/items/costs';

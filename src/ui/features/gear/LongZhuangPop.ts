@@ -1,4 +1,4 @@
-import type { Recipe } from '#data/bag/BagCompound';
+import type { Recipe } from '#data/bag/recipeParts';
 import { inOrder } from '#logic/rows';
 import { cm, gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
