@@ -55,6 +55,12 @@ export class TaskData extends TaskRecords {
     this.isNewHere ||= hasSeenPlace(before, now);
   }
 
+  /** Who has been led to a place that he was to see goes on there, unless he has left his way. */
+  protected override errandMoved(now: TaskInfo): void {
+    const { walkingFor: errand } = this;
+    if (this.isIngTaskGo && errand?.id === now.id && hasSeenPlace(errand, now)) this.checkErrand();
+  }
+
   /** Leads the hero to a task, when its row wants that or the player does. */
   transForTask(task: TaskInfo, force = false): void {
     if (force || cm.task[task.id]?.nofly) this.gotask(task);

@@ -38,6 +38,8 @@ export abstract class TaskRecords extends DataBase {
 
   /** The story is new or has come further. */
   protected abstract storyMoved(now: TaskInfo, before: TaskInfo | undefined): void;
+  /** Another task is new or has come further. */
+  protected abstract errandMoved(now: TaskInfo): void;
 
   setAllTaskInfo({ mainTaskData, otherTaskDataList }: Reply<typeof TaskModel, 3>): void {
     this.currentMainTask = mainTaskData && infoOf(mainTaskData);
@@ -59,6 +61,7 @@ export abstract class TaskRecords extends DataBase {
     else this.dailyTaskDic[task.type] = task;
     const isNew = before?.id !== task.id;
     if (isMain) this.storyMoved(task, before);
+    else this.errandMoved(task);
     if (task.type === TaskType.MainUiTask) this.sendNotif(Notif.BOOK_TASK, task);
     this.sendNotif(Notif.TASK, task);
     if (isMain) {

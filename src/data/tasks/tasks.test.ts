@@ -162,6 +162,27 @@ it('takes up the story again after an errand, unless he has fallen meanwhile', (
   expect([errand(false), errand(true)]).toEqual([1, 0]);
 });
 
+it('hunts where an errand has led him, unless he has left his way', () => {
+  start({
+    task: { 7: { type: 7, goals: '11&12' } },
+    goals: { 11: { aim: GoalAim.VISIT, link: '2#31' }, 12: { aim: GoalAim.KILL, link: '2#31' } },
+    deliver: { 31: { toMapId: 5 } },
+  });
+  gd.map.curMapId = 5;
+  const tell = (curCount: number): void => {
+    const goalDataList = [{ goalId: 11, curCount }];
+    gd.task.UpdateTaskProcess({ taskId: 7, state: 2, goalDataList } as never);
+  };
+  const arrive = (leavesWay: boolean): number => {
+    tell(0);
+    gd.task.gotask(gd.task.dailyTaskDic[7]!);
+    if (leavesWay) gd.task.isIngTaskGo = false;
+    tell(1);
+    return gd.arpgInst.autoFightType;
+  };
+  expect([arrive(true), arrive(false)]).toEqual([AutoFight.MANUAL, AutoFight.FIGHT]);
+});
+
 it('goes on with the story when the page is new: at once where he was at work', () => {
   start({
     task: { 1: { type: 1, goals: '11', fnpc: 6 }, 2: { type: 1, goals: '11', fnpc: 6, prev: 1 } },
