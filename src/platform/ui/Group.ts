@@ -92,14 +92,17 @@ export class Group extends View {
   /** A group that doesn't listen is no surface. */
   override containsPoint(point: PointData): boolean {
     if (!this.isInteractive() || !super.containsPoint(point)) return false;
-    return !this.touchThrough || this.children.some((child) => child.visible && standsAt(child, this, point));
+    return !this.touchThrough || isFilled(this, point);
   }
 }
+
+/** Something stands at a point of a group. What clips the group shows nothing. */
+const isFilled = (group: Group, point: PointData): boolean =>
+  group.children.some((child) => child.visible && child !== group.mask && standsAt(child, group, point));
 
 /** Whether a child, or for groups something in it, stands at a point of its parent. */
 function standsAt(child: Container, parent: Container, point: PointData): boolean {
   const place = child.toLocal(point, parent, undefined, true);
-  if (child instanceof Group)
-    return child.children.some((inner) => inner.visible && standsAt(inner, child, place));
+  if (child instanceof Group) return isFilled(child, place);
   return (child as Partial<Pick<View, 'containsPoint'>>).containsPoint?.(place) ?? false;
 }

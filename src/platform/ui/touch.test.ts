@@ -127,7 +127,8 @@ it('lets touches through a group where nothing is drawn', () => {
   group.setSize(300, 200);
   onTap(group, above);
   stage.tap({ x: 10, y: 10 });
-  group.touchThrough = true;
+  group.touchThrough = group.clip = true;
+  stage.settle();
   stage.tap({ x: 10, y: 10 });
   group.addChild(new Rect({ fill: 0 })).setSize(20, 20);
   stage.tap({ x: 10, y: 10 });
