@@ -42,7 +42,7 @@ export class TestHero extends TestGameData {
         getUI: () => null,
         hide() {},
         leave() {},
-        layers: { popLayer: { children: [] } },
+        layers: { popLayer: { children: [] }, alertLayer: { children: [] } },
       },
       ncm: { err, errAtPointer: err, show, showImage() {}, hideImage() {} },
       AlertDialog: {

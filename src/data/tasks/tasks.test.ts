@@ -94,6 +94,15 @@ it('looks round where the story has led him before he goes on, unless the player
     clock.frame(6000);
     expect(go, `left for map ${map}`).toHaveBeenCalledTimes(calls);
   }
+
+  const { children } = uim.layers.alertLayer;
+  arrive();
+  children.push({} as never);
+  clock.frame(9000);
+  expect(go, 'while a question is open').toHaveBeenCalledTimes(2);
+  children.pop();
+  clock.frame(5000);
+  expect(go).toHaveBeenCalledTimes(3);
 });
 
 it('takes up the story where he comes out of what has called him away from it', () => {
