@@ -32,7 +32,8 @@ const Kind = { SOUL: 5, TALENT: 7, GEM: 8, CARD: 9, PET_GEAR: 10, INSCRIPTION: 1
 const specialKinds: readonly number[] = Object.values(Kind);
 
 /** Holy gear has a list of its own, too, but is a piece like others. */
-const isHoly = (itemId: number): boolean => slotFamilies.isShengZhuang(itemRow(itemId)?.[ItemColumn.slot]);
+export const isHoly = (itemId: number): boolean =>
+  slotFamilies.isShengZhuang(itemRow(itemId)?.[ItemColumn.slot]);
 const OUTSIDE = 20_001;
 
 /** Whether an item takes a cell: money and what has a list of its own don't. */

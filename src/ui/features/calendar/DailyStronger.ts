@@ -47,6 +47,12 @@ export class DailyStronger extends skinned(UIBase, 'DailyStrongerSkin') {
     });
   }
 
+  /** The opener may ask for a kind of growth. */
+  override refr(): void {
+    this.tabs.chosen = Number(this.opd.args[1]) || 1;
+    super.refr();
+  }
+
   protected override draw(): void {
     const open = Object.values(cm.stronger).filter(({ condition }) => checkCondition(condition));
     const kinds = PAGES.map((name, i) => ({ key: i + 1, name }));
