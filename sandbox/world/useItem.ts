@@ -136,9 +136,8 @@ export function useItem(hero: Hero, item: BagItem, wanted: number, choice: numbe
   const row = itemRow(item.itemId);
   if (!row) return;
   const use = kinds[row[ItemColumn.useKind]];
-  // What he will never learn comes before what he may learn later.
   const isTooLow = hero.level < row[ItemColumn.level];
-  const refusal = missing(hero, row[ItemColumn.condition]) || (isTooLow && `需要${row[ItemColumn.level]}级`);
+  const refusal = isTooLow ? `需要${row[ItemColumn.level]}级` : missing(hero, row[ItemColumn.condition]);
   if (refusal) return hero.warn(refusal);
   if (!use) return hero.warn(`${row[ItemColumn.name]}现在派不上用场`);
   const left = usesLeft(hero, row);

@@ -84,7 +84,7 @@ export class BagRecycle extends RecycleTicks {
   autoRonglian(): Long[] {
     this.ronglianlidArr = [];
     const marked = this.equipList.filter(
-      ({ itemId, lid }) => this.isMarked(itemId, RecycleKind.SMELT) && !gd.insure.isInsured(lid),
+      (piece) => this.isMarked(piece.itemId, RecycleKind.SMELT) && mayGoByItself(piece),
     );
     const costs = sumCounts(
       marked.flatMap(({ itemId }) => itemCounts(cm.item[itemId]?.[ItemColumn.smeltingCost])),

@@ -17,9 +17,10 @@ const MAKE = 1;
 /** An item of a bag or warehouse. */
 export type Recyclable = ItemLike & { lid: Long };
 
-/** Own gear that is worth more than the worn piece of its slot. */
-function isNeeded({ itemId }: Recyclable): boolean {
-  const row = cm.item[itemId];
+/** Gear that is worth more to him than what he wears in its place, and books that teach him something new. */
+export function isWanted(item: ItemLike): boolean {
+  const row = cm.item[item.itemId];
+  if (isItemShowArrow(item) || gd.skill.newSkillIn(row)) return true;
   if (!row?.[ItemColumn.slot] || row[ItemColumn.career] !== gd.player.career) return false;
   return row[ItemColumn.power] > checkNbvalue(checkSubType(row[ItemColumn.slot]));
 }
@@ -32,7 +33,7 @@ export function mayRecycle(item: Recyclable): boolean {
   const hasGem = !!(item.gemId || item.tiTanGemId || item.hunDunGemId);
   const isKept =
     (isExcellent && !jiPinRecycleBoo) || (isOwn && !benZhiYeRecycleBoo) || (hasGem && !fuHunRecycleBoo);
-  return !isKept && !gd.insure.isInsured(item.lid) && !isNeeded(item) && !isItemShowArrow(item);
+  return !isKept && !gd.insure.isInsured(item.lid) && !isWanted(item);
 }
 
 const qualityOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.quality] ?? 0;

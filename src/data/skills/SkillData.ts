@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
 import { checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
@@ -105,13 +106,17 @@ export class SkillData extends DataBase {
     return (this.roleSkillObject.skillDic[skillId]?.level ?? 0) > 0;
   }
 
+  /** What a book teaches, if the hero has yet to learn that. */
+  newSkillIn(book: RowOf<'item'> | undefined): RowOf<'skill'> | undefined {
+    const skill =
+      book?.[ItemColumn.useKind] === TEACHES ? cm.skill[Number(book[ItemColumn.useParam])] : undefined;
+    return skill?.career === gd.player.career && !this.checkSkillIsLearn(skill.id) ? skill : undefined;
+  }
+
   /** Whether a book can teach the hero something new by now. */
   get canLearn(): boolean {
-    const { career, level } = gd.player;
-    return rowsWith(cm.item, ItemColumn.useKind, TEACHES).some((book) => {
-      const skill = cm.skill[Number(book[ItemColumn.useParam])];
-      return skill?.career === career && skill.level <= level && !this.checkSkillIsLearn(skill.id);
-    });
+    const books = rowsWith(cm.item, ItemColumn.useKind, TEACHES);
+    return books.some((book) => (this.newSkillIn(book)?.level ?? Infinity) <= gd.player.level);
   }
 
   checkAutoXiguai(skillId: number): boolean {

@@ -21,7 +21,7 @@ import { rules } from '#ui/units/common/rules';
 import { StockRow } from '#ui/units/common/StockRow';
 import { type Need, needOf } from '#ui/units/recipes/NeedCell';
 import { AccessRow, waysOf } from './AccessRow';
-import { isCoin, isSkilledIn, priceOf, usesSouls, wornAmong } from './materials';
+import { askWorn, isCoin, isSkilledIn, priceOf, usesSouls, wornAmong } from './materials';
 import { quickPlan } from './quickPlan';
 import { type Group, groupsOn, nextBarrier, takesApart, titleOf } from './recipes';
 
@@ -190,8 +190,12 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     const materials = itemCounts(recipe.itemid1);
     const worn = takesApart(recipe) || this.lackOf(recipe) ? undefined : wornAmong(materials);
     if (this.grp_quick.visible && gd.bag.quickCompoundBoo) this.plan(true);
-    else if (worn) this.askWorn(recipe, nameOf(worn.itemId));
-    else if (recipe.prompt2) {
+    else if (worn) {
+      askWorn(titleOf(recipe), worn, () => {
+        if (usesSouls(materials)) this.askSouls(recipe);
+        else this.send(recipe);
+      });
+    } else if (recipe.prompt2) {
       const isMany = materials.every(({ itemId, count }) => gd.bag.getCount(itemId, true) >= 2 * count);
       if (!isMany) return this.send(recipe);
       uim.show(BATCH, new UIData(recipe));
@@ -202,17 +206,6 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
       this.showLack(recipe);
     } else return this.send(recipe);
     return false;
-  }
-
-  /** Nobody gives away by mistake what he has on. */
-  private askWorn(recipe: Recipe, piece: string): void {
-    const run = (answer: number): void => {
-      if (answer !== AlertDialog.AGREE) return;
-      if (usesSouls(itemCounts(recipe.itemid1))) this.askSouls(recipe);
-      else this.send(recipe);
-    };
-    const text = `合成${titleOf(recipe)}会用掉你正穿戴着的${piece}，确定继续吗？`;
-    AlertDialog.showAlert(text, '', ['取消', '确定'], { run });
   }
 
   private askSouls(recipe: Recipe): void {

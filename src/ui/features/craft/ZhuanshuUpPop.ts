@@ -12,6 +12,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIData } from '#ui/framework/UIData';
 import { flyToBag } from '#ui/units/common/flyToBag';
 import { needOf } from '#ui/units/recipes/NeedCell';
+import { askWorn, wornAmong } from './materials';
 
 const RESULT = 1301;
 
@@ -37,8 +38,15 @@ export class ZhuanshuUpPop extends skinned(PopUpBase<RowOf<'npc'>>, 'MiJiUpSkin'
       name: nameOf(numberAt(recipe.product, 0)),
       needs: itemCounts(recipe.itemid1).map((one) => needOf(one)),
       gives: [{ item: GridFactory.createItemGridVo(numberAt(recipe.product, 0), null, 1) }],
-      deal: { caption: '合 成', run: () => CompoundModel.ins().send3(recipe.id, 1, 0) },
+      deal: { caption: '合 成', run: () => this.make(recipe) },
     });
+  }
+
+  private make({ id, product, itemid1 }: RowOf<'compound_id'>): void {
+    const send = () => CompoundModel.ins().send3(id, 1, 0);
+    const worn = wornAmong(itemCounts(itemid1));
+    if (worn) askWorn(nameOf(numberAt(product, 0)), worn, send);
+    else send();
   }
 
   override update(id: number, data?: unknown): void {

@@ -11,7 +11,7 @@ const recipe = { id: RECIPE, itemid1: `${OLD}#1`, product: `${NEW}#1` };
 let game: Game;
 afterEach(() => game.end());
 
-it('makes the piece that it shows, and counts what the hero wears', async () => {
+it('makes the piece that it shows, also of what the hero wears, if he agrees', async () => {
   const gear = { 1: 2, 23: 1 };
   game = await startGame({
     tables: { item: { [OLD]: gear, [NEW]: { ...gear, 2: '燎原' } }, compound_id: { [RECIPE]: recipe } },
@@ -22,6 +22,8 @@ it('makes the piece that it shows, and counts what the hero wears', async () => 
   expect(textsOf(window)).toContain('1/1');
   game.sent();
   game.tap(window.panel.deal.btn);
+  expect(game.sent()).toEqual([]);
+  game.agree();
   expect(game.sent()).toEqual([[31003, RECIPE, 1, 0]]);
   game.receive(31004, { configId: RECIPE, succedCound: 1, itemId: NEW });
   expect(textsOf(game.uim.getUI(RESULT)!)).toContain('燎原');

@@ -1,9 +1,9 @@
 import { ItemColumn } from '#config/rows/item';
-import { kindOf, worn } from '#logic/items';
+import { kindOf, nameOf, worn } from '#logic/items';
 import { skilledCount } from '#logic/items/skilled';
 import { SECOND_SLOTS } from '#logic/gear/slots';
 import type { ItemCount } from '#logic/text/items';
-import { cm, gd } from '#registry';
+import { AlertDialog, cm, gd } from '#registry';
 import { ARpgBuffManager } from '#scene/fight/ARpgBuffManager';
 
 const [COIN, EQUIPMENT] = [1, 2];
@@ -29,6 +29,15 @@ export const wornAmong = (materials: readonly ItemCount[]): ItemCount | undefine
   materials.find(
     ({ itemId, count }) => kindOf(itemId) === EQUIPMENT && gd.bag.getCount(itemId, true) < count,
   );
+
+/** Nobody gives away by mistake what he has on. */
+export function askWorn(made: string, { itemId }: ItemCount, go: () => void): void {
+  const run = (answer: number): void => {
+    if (answer === AlertDialog.AGREE) go();
+  };
+  const text = `合成${made}会用掉你正穿戴着的${nameOf(itemId)}，确定继续吗？`;
+  AlertDialog.showAlert(text, '', ['取消', '确定'], { run });
+}
 
 /** Every copy that could go in has a soul, which would come back to the bag. */
 export function usesSouls(materials: readonly ItemCount[]): boolean {

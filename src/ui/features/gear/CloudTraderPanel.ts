@@ -1,3 +1,4 @@
+import { isWanted } from '#data/bag/RecyclePick';
 import type { RowOf } from '#config/tables';
 import { ItemColumn } from '#config/rows/item';
 import { RecycleKind, recycleRow } from '#data/bag/RecycleTicks';
@@ -54,7 +55,7 @@ export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
   protected override subjects = () => [gd.bag, gd.player];
   private readonly pick = new HandPick(
     () => this.pieces(),
-    ({ itemId }) => gd.bag.isTicked(itemId, SMELT),
+    (piece) => gd.bag.isTicked(piece.itemId, SMELT) && !isWanted(piece),
   );
 
   protected override myCreated(): void {

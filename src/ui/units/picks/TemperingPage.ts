@@ -1,3 +1,4 @@
+import { isWanted } from '#data/bag/RecyclePick';
 import type { ItemColumn } from '#config/rows/item';
 import type { Kind } from '#data/bag/RecycleTicks';
 import { getAttr } from '#logic/text/attributeText';
@@ -54,7 +55,10 @@ export abstract class TemperingPage extends skinned(GrowthPage, 'TemperingPageSk
 
   private readonly pick = new HandPick(
     () => this.materials(),
-    ({ itemId, lid }) => gd.bag.isTicked(itemId, this.kind) && !gd.insure.isInsured(lid ?? undefined),
+    (piece) =>
+      gd.bag.isTicked(piece.itemId, this.kind) &&
+      !gd.insure.isInsured(piece.lid ?? undefined) &&
+      !isWanted(piece),
   );
 
   protected override stepOf(key: number): Step {
