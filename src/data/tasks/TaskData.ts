@@ -41,6 +41,8 @@ export class TaskData extends TaskRecords {
   private isCalledAway = false;
   /** The hero has fallen since he last set out for the story: the player decides whether he tries that again. */
   hasFallen = false;
+  /** The story at whose talk the player broke off: it waits until he takes it up again, or until it has come further. */
+  private putAside: TaskInfo | undefined;
   private endLook: (() => void) | undefined;
   /** Another map to which the hero goes on foot, and what for. */
   private onFoot: { mapId: number; purpose: () => void } | undefined;
@@ -90,6 +92,11 @@ export class TaskData extends TaskRecords {
     const ai = emIns.firstPlayer?._entityAI;
     if (ai) ai.thenLeave(leave);
     else leave();
+  }
+
+  /** The player has left a talk. */
+  leaveTalk(task: TaskInfo | undefined): void {
+    if (task && task === this.currentMainTask) this.putAside = task;
   }
 
   /** The player has closed what he was told. */
@@ -177,7 +184,7 @@ export class TaskData extends TaskRecords {
 
   /** What the hero did besides is over: he takes up the story again. */
   endErrand(): void {
-    if (!this.hasFallen) this.lookRound();
+    if (!this.hasFallen && this.putAside !== this.currentMainTask) this.lookRound();
   }
 
   /** The hero has a hand free: when a part of his errand is done he goes on with the next one on this map, or it is over. */
@@ -202,7 +209,10 @@ export class TaskData extends TaskRecords {
     this.endWalk();
     this.listens = this.isCalledAway = false;
     this.walkingFor = task;
-    if (task.type === TaskType.Main) this.hasFallen = false;
+    if (task.type === TaskType.Main) {
+      this.hasFallen = false;
+      this.putAside = undefined;
+    }
     if (task.state === TaskState.Accepted) uim.hide(QUEST_BOOK);
     leadTo(task);
   }

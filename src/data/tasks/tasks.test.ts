@@ -134,7 +134,7 @@ it('takes up the story where he comes out of what has called him away from it', 
   expect(go).toHaveBeenCalledTimes(3);
 });
 
-it('takes up the story again after an errand, unless he has fallen meanwhile', () => {
+it('takes up the story again after an errand, unless he has fallen or the player had put it aside', () => {
   start({
     task: { 1: { type: 1, goals: '11' }, 7: { type: 7, goals: '12&13' } },
     goals: { 11: { aim: 2, link: '2#31' }, 12: { aim: 2, link: '2#32' }, 13: { aim: 2, link: '2#32' } },
@@ -154,7 +154,7 @@ it('takes up the story again after an errand, unless he has fallen meanwhile', (
     gd.task.checkErrand();
     clock.frame(5000);
   };
-  const errand = (fallen: boolean): number => {
+  const errand = (fallen = false): number => {
     went.length = 0;
     tell(7, 2, 0, 0);
     gd.task.hunt(7);
@@ -168,7 +168,11 @@ it('takes up the story again after an errand, unless he has fallen meanwhile', (
     return go.mock.calls.splice(0).length;
   };
   tell(1, 2);
-  expect([errand(false), errand(true)]).toEqual([1, 0]);
+  expect([errand(), errand(true)]).toEqual([1, 0]);
+  gd.task.leaveTalk(gd.task.currentMainTask);
+  expect(errand(), 'he has left the talk').toBe(0);
+  tell(1, 3);
+  expect(errand(), 'it has come further').toBe(1);
 });
 
 it('hunts where an errand has led him, unless he has left his way', () => {
