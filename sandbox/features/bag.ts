@@ -5,7 +5,7 @@ import type { Long } from '#platform/Long';
 import { content } from '../content';
 import { on } from '../server/messages';
 import { Attribute } from '../world/balance';
-import { Buff, buffKinds } from '../world/buffKinds';
+import { Buff } from '../world/buffKinds';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { itemRow, joinStacks, stackOf } from '../world/items';
@@ -136,7 +136,9 @@ onUse(CHARM, (hero, row) => {
   // Who has switched it on himself keeps it.
   if (!kept.auto) recycle(true);
   const isOver = () => kept.isLent && !hero.buffs.has(buff) && !cards(hero).has(RECYCLES);
-  hero.world.clock.after((buffKinds[buff]!.seconds + 1) * 1000, () => isOver() && recycle(false));
+  const { clock } = hero.world;
+  const left = (hero.buffs.get(buff)?.end ?? clock.now) - clock.now;
+  clock.after(left + 1000, () => isOver() && recycle(false));
   return 1;
 });
 

@@ -121,8 +121,11 @@ export abstract class Fighter extends Thing {
   addBuff(buffId: number, by: Fighter = this, attack = 0): void {
     const kind = buffKinds[buffId];
     if (!kind || !this.place) return;
+    const { now } = this.place.world.clock;
+    // Of what the hero pays for, a second one adds its time.
+    const from = kind.lasts ? Math.max(now, this.buffs.get(buffId)?.end ?? 0) : now;
     this.endBuff(buffId);
-    const end = this.place.world.clock.now + kind.seconds * SECOND;
+    const end = from + kind.seconds * SECOND;
     const burn = Math.ceil((kind.burns ?? 0) * attack);
     this.buffs.set(buffId, { id: nextId(), buffId, end, burn, by });
     this.place.tell(this, BuffModel, 3, this.buffBean(buffId));

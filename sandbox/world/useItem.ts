@@ -19,6 +19,8 @@ const PILL_SHARE = 0.02;
 const GROWN_BODY = 2000;
 /** The level from which on purses hold more with each further one, by the percents of their row. */
 const PURSES_GROW = 40;
+/** How many cells round the place where stones lead are as good as it. */
+const AT_HOME = 4;
 
 /** What using an item does. Gives how many were used up; those that were refused have told why. */
 type Use = (hero: Hero, row: ItemRow, count: number, choice: number) => number;
@@ -76,6 +78,10 @@ const kinds: Record<number, Use> = {
 export function leadHome(hero: Hero, row: ItemRow): number {
   if (!hero.place?.row.homeXY) return refuse(hero, row);
   const { place, x, y } = home(hero.world);
+  if (place === hero.place && Math.hypot(hero.x - x, hero.y - y) <= AT_HOME) {
+    hero.warn('你已经在这儿了，先留着');
+    return 0;
+  }
   return Number(go(hero, place.id, x, y));
 }
 

@@ -54,13 +54,20 @@ test('everybody sees a rider, until he falls', async () => {
   expect(hero.looks.mount).toBe(0);
 });
 
-test('a lent look goes back when its day is over', async () => {
-  use(7304);
+test('a lent look goes back when its day is over, and is as far as it was when it is lent again', async () => {
+  const [RENT, SCALES] = [7304, 5651];
+  use(RENT);
   const { titleId, timeout } = await ann.next(TitleModel, 2);
   expect(timeout).toBe(sandbox.world.seconds() + 86_400);
+  hero.gain(SCALES, 99);
+  for (const raise of [11, 22] as const) ann.send(TitleModel, raise, { titleId });
+  expect((await ann.next(TitleModel, 2)).level).toBe(2);
   sandbox.world.skip(2);
   await ann.pass(2000);
   expect(await ann.next(TitleModel, 3)).toBe(titleId);
+  use(RENT);
+  expect((await ann.next(TitleModel, 2)).level).toBe(2);
+  expect((await ann.all(TitleModel, 23)).at(-1)).toContain(`${titleId}#2`);
 });
 
 test('a look grows by itself and as a part of its suit, each at its own price', async () => {

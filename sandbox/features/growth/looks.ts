@@ -29,6 +29,9 @@ const owned = ofHero(() => new Map<number, number>());
 const raised = ofHero(() => new Map<number, number>());
 const raisedTo = (hero: Hero, titleId: number): number => raised(hero).get(titleId) ?? 1;
 
+/** What he had reached of a suit with looks that have gone back: it counts again when he has them. */
+const kept = ofHero(() => new Map<number, number>());
+
 /** When those that are only lent go back, in server seconds. */
 const lent = ofHero(() => new Map<number, number>());
 
@@ -62,7 +65,8 @@ export const hasLook = (hero: Hero, titleId: number): boolean => owned(hero).has
 
 /** Gives a look, or a further level of it in its suit. */
 export function giveLook(hero: Hero, titleId: number): void {
-  const level = (owned(hero).get(titleId) ?? 0) + 1;
+  const level = kept(hero).get(titleId) ?? (owned(hero).get(titleId) ?? 0) + 1;
+  kept(hero).delete(titleId);
   owned(hero).set(titleId, level);
   hero.refresh();
   hero.send(TitleModel, 2, beanOf(hero)([titleId, level]));
@@ -109,8 +113,8 @@ function takeBack(hero: Hero): void {
   for (const [titleId, end] of lent(hero)) {
     if (end > hero.world.seconds()) continue;
     lent(hero).delete(titleId);
+    kept(hero).set(titleId, owned(hero).get(titleId) ?? 1);
     owned(hero).delete(titleId);
-    raised(hero).delete(titleId);
     hideLook(hero, titleId);
     hero.refresh();
     hero.send(TitleModel, 3, titleId);

@@ -22,13 +22,13 @@ const MEMBERSHIP = 4030;
 
 export const isMember = (hero: Hero): boolean => counted(hero, CARDS, MEMBERSHIP) > 0;
 
-/** The cards that a hero owns, with the seconds from which he has them, and the beginning of his trial. */
+/** The cards that a hero owns, with the seconds from which he has them, and the end of his trial. */
 const owned = ofHero(() => new Map<number, number>());
-const trials = ofHero(() => ({ since: -Infinity }));
+const trials = ofHero(() => ({ end: 0 }));
 
 /** The cards that a hero has now. That of the trial bears the time of its end. */
 export function cards(hero: Hero): ReadonlyMap<number, number> {
-  const end = trials(hero).since + TRIAL;
+  const { end } = trials(hero);
   const tries = end > hero.world.seconds() && !owned(hero).has(ROYAL);
   return tries ? new Map([...owned(hero), [ROYAL, end]]) : owned(hero);
 }
@@ -61,8 +61,10 @@ on(PrivilegeModel, 3, (hero, { cid }) => {
 
 when('used', (hero, itemId) => {
   if (itemId !== CHARM) return;
-  trials(hero).since = hero.world.seconds();
-  hero.world.clock.after(TRIAL * 1000, () => {
+  const now = hero.world.seconds();
+  const trial = trials(hero);
+  trial.end = Math.max(now, trial.end) + TRIAL;
+  hero.world.clock.after((trial.end - now) * 1000, () => {
     tell(hero);
     if (!cards(hero).has(ROYAL)) hero.inform('王者特权的试用到期了，想留着它可以去会员页激活');
   });

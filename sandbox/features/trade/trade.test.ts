@@ -483,14 +483,20 @@ test('what lies in the ground of a map is dug up once a round', async () => {
   expect(found).toBe(ROUND + TREASURES);
 });
 
-test('the royal privilege can be tried for half an hour, and bought all the same', async () => {
+test('the royal privilege can be tried for half an hour a charm, and bought all the same', async () => {
   const [ann] = players as [TestPlayer];
   const [hero] = heroes as [Hero];
   const [CHARM, TOKEN, ROYAL] = [303, 2132, 3];
   const owned = async () => (await ann.all(PrivilegeModel, 2)).at(-1)!.beanList.map((card) => card!.cid);
-  hero.gain(CHARM, 1);
-  ann.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: CHARM, count: 1 });
+  hero.gain(CHARM, 2);
+  const use = () => ann.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: CHARM, count: 1 });
+  use();
   expect([await owned(), isMember(hero)]).toEqual([[ROYAL], true]);
+  // Another one adds its time.
+  use();
+  sandbox.world.skip(1 / 32);
+  ann.send(PrivilegeModel, 1, {});
+  expect(await owned()).toEqual([ROYAL]);
   // What it grants begins with a level.
   ann.forget();
   hero.rise();

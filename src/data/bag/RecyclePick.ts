@@ -43,9 +43,12 @@ const isMaterial = (wanted: number): boolean =>
     (recipe) => recipe?.type4 === MAKE && partsOf(recipe).materials.some(([itemId]) => itemId === wanted),
   );
 
+/** So rare that it never goes without the player's word. */
+export const isSplendid = (itemId: number): boolean => qualityOf(itemId) >= SPLENDID;
+
 /** Whether it may go while the player isn't looking. */
 export const mayGoByItself = (item: Recyclable): boolean =>
-  mayRecycle(item) && qualityOf(item.itemId) < SPLENDID && !isMaterial(item.itemId);
+  mayRecycle(item) && !isSplendid(item.itemId) && !isMaterial(item.itemId);
 
 /** Whether it is a plain piece, worth no more than what the hero wears in its place. */
 export function isOutgrown(item: Recyclable): boolean {

@@ -30,6 +30,7 @@ const GUILD_TOKENS = [1075, 1076];
 const GUILD_CARD = 20445514;
 const DAILY_COUNTED = 950053;
 const FATE_CARD = 44;
+const PRIVILEGES = 237;
 const NONE_LEFT = '今日次数已用完，明日再来！';
 
 /** Rows of `global`: kinds that the main screen follows up, kinds whose use also opens the link, and item lists. */
@@ -86,12 +87,14 @@ const kinds: Readonly<Record<number, Action>> = {
     else if (cm.killVip[level - 1]) ncm.err(`请先激活 ${cm.killVip[level - 1]?.name}`);
   },
   444(bag, _, { itemId }) {
-    for (const privilege of Object.values(cm.mengzhuling)) {
-      if (gd.privilege.privilegeInfo[privilege.id] || !checkCondition(privilege.condition)) continue;
-      const [cost] = itemCounts(privilege.cost);
-      if (cost && (cost.itemId !== itemId || bag.getCount(itemId) < cost.count)) continue;
-      PrivilegeModel.ins().send3(privilege.id);
-    }
+    const cards = Object.values(cm.mengzhuling)
+      .filter(({ id, condition }) => !gd.privilege.privilegeInfo[id] && checkCondition(condition))
+      .map(({ id, cost }) => ({ id, cost: itemCounts(cost)[0] }))
+      .filter(({ cost }) => !cost || (cost.itemId === itemId && bag.getCount(itemId) >= cost.count));
+    const total = cards.reduce((sum, { cost }) => sum + (cost?.count ?? 0), 0);
+    // Who can't have all of them chooses.
+    if (total > bag.getCount(itemId)) uim.show(PRIVILEGES);
+    else for (const { id } of cards) PrivilegeModel.ins().send3(id);
   },
   501: useMapTicket,
   609(bag, row, cell) {

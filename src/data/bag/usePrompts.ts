@@ -10,7 +10,7 @@ import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
-import { AlertDialog, effects, ncm, uim } from '#registry';
+import { AlertDialog, effects, emIns, ncm, uim } from '#registry';
 import type { BagUse } from './BagUse';
 
 /** A use on its way to the server. */
@@ -29,7 +29,8 @@ type Prompt = (use: Use, row: ItemRow, bag: BagUse) => void;
 const BOOK = 2137;
 const RANDOM_BOX = 798;
 const EFFECT_LAYER = 2001;
-const WITH_EFFECT = [211, 230];
+const ROCKET = 211;
+const WITH_EFFECT = [ROCKET, 230];
 
 function send({ count, itemId, lid, clientParam }: Use): void {
   BagModel.ins().send4(count, itemId, lid, clientParam);
@@ -73,6 +74,22 @@ const prompts: Readonly<Record<number, Prompt>> = {
   },
   206(use) {
     if (use.fromWindow || !uim.getUI(RANDOM_BOX)) send(use);
+  },
+  [ROCKET](use, row) {
+    const fire = (): void => {
+      showUseItemEff(row);
+      send(use);
+    };
+    const hero = emIns.firstPlayer?.fighterObject;
+    const isWhole = !!hero && hero.truehp >= hero.maxHp && hero.trueInner >= hero.maxInner;
+    if (!isWhole) fire();
+    else
+      AlertDialog.showAlert(
+        '生命和内力都是满的，现在放只听个响，确定吗？',
+        '',
+        ['取消', '确定'],
+        onAgree(fire),
+      );
   },
   227({ itemId }) {
     const enter = onAgree(() => void uim.show(459, { data: itemId, args: [] }));

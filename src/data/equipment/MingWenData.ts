@@ -73,6 +73,11 @@ export class MingWenData extends DataBase {
     );
   }
 
+  /** Whether an inscription of the bag is worth setting in anywhere. */
+  isFitting(itemId: number): boolean {
+    return allSockets(this.slots).some(({ subType, index }) => this.fitting(subType, index).includes(itemId));
+  }
+
   getIsShowRed(type: number, index: number): boolean {
     return (
       this.getIsCanJieSuo(type, index) || this.getIsCanTiHuan(type, index) || this.getIsXiangQian(type, index)

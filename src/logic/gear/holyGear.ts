@@ -15,6 +15,9 @@ export const betterHolyPiece = (set: number) =>
     .filter(({ itemId }) => judge9(itemId, set))
     .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId))[0];
 
+/** Whether a piece would raise any of the sets. */
+export const isBetterHoly = (itemId: number): boolean => SETS.some((set) => judge9(itemId, set));
+
 export const checkShengZhuangRed = (set: number): boolean => !!betterHolyPiece(set);
 
 export const shengZhuangHint = (): boolean => SETS.some(checkShengZhuangRed);

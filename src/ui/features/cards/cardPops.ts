@@ -4,6 +4,7 @@ import { GridData, type ItemGridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { orderOf } from '#logic/items';
 import { present } from '#logic/lists';
+import { itemCount } from '#logic/text/items';
 import { MonstercardModel } from '#net/models/MonstercardModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm } from '#registry';
@@ -69,6 +70,11 @@ export class TuLuRecyclePop extends GradeRecyclePop {
   protected readonly title = '图鉴回收';
   protected readonly boxes = ['一阶图鉴', '二阶图鉴', '三阶图鉴', '四阶图鉴'];
   protected pieces = heldCards;
+
+  protected isWanted(itemId: number): boolean {
+    const card = LANDS.flatMap(cardsOf).find(({ cost }) => itemCount(cost)?.itemId === itemId);
+    return !!card && (!gd.tulu.levelOf(card.order) || gd.tulu.hint(card.order));
+  }
 }
 
 /** The cards that the hero holds. */

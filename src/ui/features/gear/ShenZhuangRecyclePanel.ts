@@ -1,3 +1,4 @@
+import { isBetterHoly } from '#logic/gear/holyGear';
 import { GridFactory } from '#logic/items/GridFactory';
 import { gradeOf } from '#logic/items';
 import { RoleModel } from '#net/models/RoleModel';
@@ -16,6 +17,8 @@ export class ShenZhuangRecyclePanel extends GradeRecyclePop {
     gd.bag.shengZhuangEquipList
       .map(({ itemId, lid }) => GridFactory.createItemGridVo(itemId, lid, 1))
       .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId));
+
+  protected isWanted = isBetterHoly;
 
   override refr(): void {
     gd.player.tickArr.forEach((on, box) => super.tick(box, on));

@@ -1,6 +1,6 @@
 import type { ItemGridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
-import { gradeOf } from '#logic/items';
+import { gradeOf, slotOf } from '#logic/items';
 import { cm, gd } from '#registry';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
 
@@ -21,6 +21,11 @@ export class ChongWuEquipRecyclePop extends GradeRecyclePop {
         }),
       )
       .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId));
+
+  protected isWanted(itemId: number): boolean {
+    const worn = gd.chongWuEquip.equipInfo[slotOf(itemId)];
+    return gradeOf(itemId) > (worn ? gradeOf(worn.itemId) : 0);
+  }
 
   /** Boxes of a grade leave unknown pieces alone until their own box is ticked. */
   protected override covers(box: number, { itemId }: ItemGridData): boolean {

@@ -136,7 +136,7 @@ it.each([
   expect([title, state]).toEqual(expected);
 });
 
-it('wears a holy piece in the set that is chosen, and recycles by grade', () => {
+it('wears a holy piece in the set that is chosen, and recycles by grade, after a question for what is of use', () => {
   fillBag(CROWN, CAPE);
   const page = open<HolyGearPage>(3);
   expect(page.isLit(page.btn_wear)).toBe(true);
@@ -148,6 +148,9 @@ it('wears a holy piece in the set that is chosen, and recycles by grade', () => 
   const window = game.open<ShenZhuangRecyclePanel>(568);
   game.tap((window.list.rowOf(1) as unknown as { cb_tick: never }).cb_tick);
   expect(game.sent().at(-1)).toEqual([8082, 200, '0#1#0#0#0#0#']);
+  // The set that is worn lacks this piece.
   game.tap(window.panel.deal.btn);
+  expect(game.sent()).toEqual([]);
+  game.agree();
   expect(game.sent().map(([id, lids]) => [id, (lids as unknown[]).length])).toEqual([[10007, 1]]);
 });

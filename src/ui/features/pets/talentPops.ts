@@ -35,6 +35,9 @@ export class ShouJueRecyclePop extends GradeRecyclePop {
       .toSorted((a, b) => orderOf(a.itemId) - orderOf(b.itemId))
       .map(({ itemId, uniqueId }) => GridFactory.createItemGridVo(itemId, uniqueId, 1));
 
+  /** No talent of its kind is worn. */
+  protected isWanted = (itemId: number) => !gd.shouJue.checkXiuLianSameEquip({ itemId });
+
   override refr(): void {
     gd.shouJue.tickArr.forEach((on, box) => on && super.tick(box, on));
   }

@@ -12,4 +12,6 @@ export class MingWenRecyclePop extends GradeRecyclePop {
     gd.bag.mingwenList
       .map(({ configId, uniqueId }) => GridFactory.createItemGridVo(configId, uniqueId, 1))
       .toSorted((a, b) => orderOf(a.itemId) - orderOf(b.itemId));
+
+  protected isWanted = (itemId: number) => gd.mingwenData.isFitting(itemId);
 }

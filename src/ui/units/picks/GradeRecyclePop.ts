@@ -1,6 +1,8 @@
 import { ItemColumn } from '#config/rows/item';
+import { isSplendid } from '#data/bag/RecyclePick';
 import type { ItemGridData } from '#logic/items/GridData';
 import { HandPick } from '#logic/items/HandPick';
+import { nameOf } from '#logic/items';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -8,6 +10,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { dressButton } from '../common/Act';
+import { ask } from '../common/ask';
 import { TickRow } from './TickRow';
 
 /** What one request takes. */
@@ -22,6 +25,8 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
   /** The names of the boxes, the lowest grade first. */
   protected abstract readonly boxes: readonly string[];
   protected abstract pieces(): ItemGridData[];
+  /** Whether the hero gains something by keeping a piece. */
+  protected abstract isWanted(itemId: number): boolean;
 
   protected readonly ticked = new Set<number>();
   private readonly pick = new HandPick(() => this.pieces());
@@ -54,6 +59,17 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
     this.draw();
   }
 
+  /** Boxes take whole grades, so the player hears of what he would miss. False: he is asked first. */
+  private recycle(pieces: readonly ItemGridData[]): boolean {
+    const send = () => BagModel.ins().send7(pieces.flatMap(({ lid }) => lid ?? []));
+    const missed = pieces.filter(({ itemId }) => isSplendid(itemId) || this.isWanted(itemId));
+    const [first] = missed;
+    if (!first) return (send(), true);
+    const which = `${nameOf(first.itemId)}${missed.length > 1 ? `等${missed.length}件` : ''}`;
+    ask(`选中的${which}很珍贵，或者你还用得上，确定一起回收吗？`, send);
+    return false;
+  }
+
   protected override draw(): void {
     this.txt_title.text = this.title;
     const isWhole = this.allPieces().every((piece) => this.pick.has(piece));
@@ -78,8 +94,8 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
         return [...sumCounts(gains)].map(([itemId, count]) => ({ itemId, count }));
       },
       act: (picked) => {
-        const lids = picked.flatMap(({ lid }) => lid ?? []).slice(0, MOST);
-        return { caption: '回 收', ...(lids.length > 0 && { run: () => BagModel.ins().send7(lids) }) };
+        const pieces = picked.slice(0, MOST);
+        return { caption: '回 收', ...(pieces.length > 0 && { run: () => this.recycle(pieces) }) };
       },
     });
   }
