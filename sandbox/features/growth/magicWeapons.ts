@@ -21,8 +21,6 @@ type Inlay = NonNullable<Reply<typeof MagicweaponModel, 5>['weaponList'][number]
 const MAGIC = 7;
 const TWINS: Readonly<Record<number, number>> = { 9: 2, 10: 3 };
 const Source = { SLOT: 1, BAG: 2 } as const;
-/** How likely it is that refining works. */
-const REFINED = 0.8;
 
 const allSlots = () => Object.values(content.tables.fabaokong).flatMap((slots) => Object.values(slots));
 const slotRow = (slotId: number) => allSlots().find(({ id }) => id === slotId);
@@ -150,7 +148,7 @@ on(MagicweaponModel, 8, (hero, { source, slotId, itemId }) => {
   if (!piece || !row) return hero.warn('当前装备不能炼魂!');
   if (!itemCount(row.cost) || !row.nextId) return hero.warn('当前装备炼魂已满级!');
   if (!hero.pays(row.cost)) return;
-  const succeed = hero.world.chance(REFINED);
+  const succeed = hero.world.chance(row.probability / 10_000);
   if (succeed) piece.magicWeaponBuffId = row.nextId;
   if ('lid' in piece) hero.bag.touch(piece);
   else tell(hero);

@@ -5,6 +5,8 @@ export const shouhunlianhun = record({
   id: int,
   nextId: id('shouhunlianhun'),
   cost: items,
+  /** Of ten thousand attempts so many succeed; nothing: the player isn't told. */
+  probability: int,
   attrShow: text,
   attribute: gains,
 });

@@ -51,7 +51,8 @@ export class ShouHunLianHun extends GearPage {
     if (!row) return { results: [], deal: { ...deal, hint: '配置错误!' } };
     const next = cm.shouhunlianhun[row.nextId];
     if (!next) return { results: [], text: `${row.attrShow}\n当前装备炼魂已满级！` };
-    const text = `${row.attrShow}\n${Html.str(next.attrShow, Html.New101)}`;
+    const chance = row.probability ? `\n成功率：${row.probability / 100}%` : '';
+    const text = `${row.attrShow}\n${Html.str(next.attrShow, Html.New101)}${chance}`;
     return {
       results: [Object.assign(cloneItem(soul), { magicWeaponBuffId: row.nextId })],
       text,

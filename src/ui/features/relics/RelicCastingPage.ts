@@ -62,6 +62,7 @@ export class RelicCastingPage extends skinned(RelicPage, 'RelicCastingPageSkin')
       now: gainsOf(now),
       next: gainsOf(next),
       about: `${group}:${line}:${part}`,
+      closed: gd.shengqi.checkIsActivateBySubType(group) ? undefined : '激活圣器后可以神铸',
       deal: {
         caption: '神 铸',
         price: (now ?? next)?.cost,
