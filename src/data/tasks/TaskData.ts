@@ -37,8 +37,8 @@ export class TaskData extends TaskRecords {
   /** Somebody whom the hero was to meet talks to him: the player reads that before he goes on. */
   private listens = false;
   private isNewHere = false;
-  /** Something else has called the hero away from the story: he takes it up again afterwards. */
-  private isCalledAway = false;
+  /** What something else has called the hero away from: he takes it up again afterwards. */
+  private calledFrom: TaskInfo | undefined;
   /** The hero has fallen since he last set out for the story: the player decides whether he tries that again. */
   hasFallen = false;
   /** The story at whose talk the player broke off: it waits until he takes it up again, or until it has come further. */
@@ -68,12 +68,19 @@ export class TaskData extends TaskRecords {
     if (force || cm.task[task.id]?.nofly) this.gotask(task);
   }
 
-  /** The story has come further: the hero goes on by himself, but neither out of a fight nor without what it has left. */
-  goOn(): void {
-    const leave = () => this.currentMainTask && this.gotask(this.currentMainTask);
-    const { currentMainTask: next } = this;
+  /**
+   * The story has come further, or the hero takes up an errand again: he goes on by himself, but neither out of a fight nor without
+   * what it has left.
+   */
+  goOn(errand?: TaskInfo): void {
+    const find = () => (errand && this.openTask(errand.id)) ?? this.currentMainTask;
+    const leave = (): void => {
+      const task = find();
+      if (task) this.gotask(task);
+    };
+    const next = find();
     // Whoever gives the next task would only send him away.
-    if (!this.isAutoGoTask || this.listens || this.isOnErrand || (next && isAhead(next))) return;
+    if (!this.isAutoGoTask || this.listens || this.isBusyBesides(next) || (next && isAhead(next))) return;
     if (this.isNewHere || losesByLeaving()) {
       this.isNewHere = false;
       const { curMapId } = gd.map;
@@ -84,7 +91,7 @@ export class TaskData extends TaskRecords {
         (this.isIngTaskGo || gd.arpgInst.autoFightType !== AutoFight.WALK);
       const go = (): void => {
         this.isNewHere = isInWindow();
-        if (isStillCalled()) this.goOn();
+        if (isStillCalled()) this.goOn(errand);
       };
       this.endLook = clock.after(LOOK, go, this);
       return;
@@ -125,31 +132,31 @@ export class TaskData extends TaskRecords {
 
   /** The hero leaves for a boss, or for a place from which he will come out again. */
   callAway(): void {
-    const { currentMainTask: story } = this;
-    if (!story || story !== this.pursued || gd.arpgInst.autoFightType === AutoFight.MANUAL) return;
-    this.isCalledAway ||= isHunt(story) && mapOf(story) === gd.map.curMapId;
+    const { pursued: task } = this;
+    if (!task || gd.arpgInst.autoFightType === AutoFight.MANUAL) return;
+    if (isHunt(task) && mapOf(task) === gd.map.curMapId) this.calledFrom ??= task;
   }
 
-  /** The hero stands on a new map: a way on foot goes on, and once he has come out the story from which he was called away. */
+  /** The hero stands on a new map: a way on foot goes on, and once he has come out what he was called away from. */
   arrived(): void {
     const way = this.onFoot;
     this.onFoot = undefined;
     if (way && (way.mapId === gd.map.curMapId || !this.walkTo(way.mapId, way.purpose))) way.purpose();
-    const { currentMainTask: story } = this;
-    if (gd.map.config.safe || (story && mapOf(story) === gd.map.curMapId)) this.comeBack();
+    const { calledFrom: task } = this;
+    if (task && (gd.map.config.safe || mapOf(task) === gd.map.curMapId)) this.comeBack();
   }
 
-  /** What has called the hero away is over: he looks round, and takes up the story again. */
+  /** What has called the hero away is over: he looks round, and takes up again what he did before. */
   comeBack(): void {
-    if (!this.isCalledAway) return;
-    this.isCalledAway = false;
-    this.lookRound();
+    const { calledFrom: task } = this;
+    this.calledFrom = undefined;
+    if (task) this.lookRound(task);
   }
 
-  /** The player sees where his hero is before the story goes on. */
-  private lookRound(): void {
+  /** The player sees where his hero is before he goes on. */
+  private lookRound(errand?: TaskInfo): void {
     this.isNewHere = true;
-    this.goOn();
+    this.goOn(errand);
   }
 
   /** The page is new, and the hero where he was: who was at work takes it up at once. How a story begins the guide shows. */
@@ -160,19 +167,19 @@ export class TaskData extends TaskRecords {
     if (isHunt(story) && mapOf(story) === gd.map.curMapId) return this.gotask(story);
     if (gd.map.config.mapquit) {
       // He has come to such a place to fight, and would only be struck there.
-      this.isCalledAway = true;
+      this.calledFrom = story;
       return gd.arpgInst.setAutoFight(AutoFight.FIGHT);
     }
     this.isNewHere = true;
     this.sendNotif(323, story);
   }
 
-  /** What the player has sent him for besides the story he does to its end. */
-  private get isOnErrand(): boolean {
+  /** What the player has sent him for besides a task he does to its end. */
+  private isBusyBesides(task: TaskInfo | undefined): boolean {
     const { autoFightType } = gd.arpgInst;
     if (autoFightType === AutoFight.ESCORT) return true;
     const { pursued: errand } = this;
-    const isHere = errand && errand !== this.currentMainTask && mapOf(errand) === gd.map.curMapId;
+    const isHere = errand && errand.id !== task?.id && mapOf(errand) === gd.map.curMapId;
     return autoFightType === AutoFight.FIGHT && !!isHere;
   }
 
@@ -207,7 +214,8 @@ export class TaskData extends TaskRecords {
 
   private setOut(task: TaskInfo): void {
     this.endWalk();
-    this.listens = this.isCalledAway = false;
+    this.listens = false;
+    this.calledFrom = undefined;
     this.walkingFor = task;
     if (task.type === TaskType.Main) {
       this.hasFallen = false;

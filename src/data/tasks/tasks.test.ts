@@ -105,9 +105,9 @@ it('looks round where the story has led him before he goes on, unless the player
   expect(go).toHaveBeenCalledTimes(3);
 });
 
-it('takes up the story where he comes out of what has called him away from it', () => {
+it('takes up what he was at where he comes out of what has called him away from it', () => {
   start({
-    task: { 1: { type: 1, goals: '11' } },
+    task: { 1: { type: 1, goals: '11' }, 7: { type: 7, goals: '11' } },
     goals: { 11: { count: 1, aim: 2, link: '2#31' } },
     deliver: { 31: { toMapId: 4 } },
     map: { 4: {}, 5: {}, 6: { safe: 1 } },
@@ -132,6 +132,11 @@ it('takes up the story where he comes out of what has called him away from it', 
   gd.task.comeBack();
   clock.frame(5000);
   expect(go).toHaveBeenCalledTimes(3);
+
+  gd.task.UpdateTaskProcess({ taskId: 7, state: 2, goalDataList: [] } as never);
+  gd.task.hunt(7);
+  leave(4, 5, 6);
+  expect(go.mock.lastCall?.[0].id, 'an errand').toBe(7);
 });
 
 it('takes up the story again after an errand, unless he has fallen or the player had put it aside', () => {
