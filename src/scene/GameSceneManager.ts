@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import { Notif } from '#data/Notif';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { Setting } from '#logic/settings';
 import { isMiniGame } from '#logic/windows';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
@@ -58,6 +59,9 @@ export class GameSceneManager {
   curInstance: ARPGInstanceBase | null = null;
   /** The map is one on which the hero fights from the start. */
   private hunts = false;
+  /** The hero fought by himself when he went into a place with a way out: only then does he go on with it outside. */
+  private foughtOutside = false;
+  private comesToRest = false;
   private readonly input = new SceneInput(this.root, this.camera, () => this.curInstance);
   private ground: MapLayer | null = null;
   private host: SceneHost | null = null;
@@ -97,7 +101,10 @@ export class GameSceneManager {
   changeMap(mapId: number): ARPGInstanceBase {
     console.log('oldMap>>>>>', gd.map.curMapId, mapId);
     const before = gd.map.curMapId;
-    if (hasWayOut(mapId) || gd.arpgInst.fightsOn === mapId) gd.task.callAway();
+    const [wasInside, isInside] = [hasWayOut(before), hasWayOut(mapId)];
+    if (isInside && !wasInside) this.foughtOutside = gd.arpgInst.autoFightType === AutoFight.FIGHT;
+    this.comesToRest = this.hunts || (wasInside && !isInside && !this.foughtOutside);
+    if (isInside || gd.arpgInst.fightsOn === mapId) gd.task.callAway();
     emIns.selectEntity();
     if (this.host && this.curInstance && sceneLayers.world.alpha === 1) {
       this.lastSight.take(this.host);
@@ -238,7 +245,7 @@ export class GameSceneManager {
     for (const told of [gd.arpgInst, gd.map]) told.sendNotif(Notif.MAP, gd.map.curMapId);
     gd.player.sendNotif(231);
     gd.player.sendNotif(Notif.SCENE);
-    this.hunts = fightOnArrival(this.hunts);
+    this.hunts = fightOnArrival(this.comesToRest);
     gd.task.arrived();
   }
 }

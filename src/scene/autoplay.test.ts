@@ -19,10 +19,12 @@ const LORD = 6101;
 const TYRANT = 6012;
 const SUMMONED = 10;
 const PICKUP_CARD = 77;
+const ARENA = 3;
 const tables = {
   map: {
     1: { id: 1, width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' },
     2: { id: 2, width: 9600, height: 6400 },
+    [ARENA]: { id: ARENA, width: 9600, height: 6400, mapquit: 1 },
   },
   mongen: {
     1: [
@@ -505,6 +507,18 @@ test('the automatic fight goes on from map to map, and ends in town or before wh
   vi.spyOn(gd.map, 'config', 'get').mockReturnValue({ ...config, safe: 1 });
   fightOnArrival(false);
   expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
+});
+
+test('who comes out of an arena fights on only if he did so before', () => {
+  const comesOut = (before: number): number => {
+    gd.arpgInst.setAutoFight(before);
+    world.enter(ARENA, 50, 50);
+    gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+    world.enter(1, 50, 50);
+    return gd.arpgInst.autoFightType;
+  };
+  world.enter(1, 50, 50);
+  expect([AutoFight.MANUAL, AutoFight.FIGHT].map(comesOut)).toEqual([AutoFight.MANUAL, AutoFight.FIGHT]);
 });
 
 test('who goes to a boss fights as soon as he is there, and only there', () => {

@@ -70,7 +70,7 @@ const HUNTS: readonly number[] = [
  * there is nobody to fight, and only a patrol goes on. Whoever was sent to somebody talks to him first. Says whether he is on a
  * hunt.
  */
-export function fightOnArrival(before: boolean): boolean {
+export function fightOnArrival(comesToRest: boolean): boolean {
   const { arpgInst } = gd;
   const { mapId, duplicateType = 0 } = cm.duplicate[arpgInst.cfgId] ?? {};
   const isHome = !!gd.map.config.safe && !gd.autopatrol.guajiState;
@@ -80,7 +80,7 @@ export function fightOnArrival(before: boolean): boolean {
   arpgInst.fightsOn = undefined;
   if (!seeksBoss) arpgInst.soughtBoss = 0;
   if (hunts || seeksBoss) arpgInst.setAutoFight(AutoFight.FIGHT);
-  else if ((before || isHome || isExpected) && arpgInst.autoFightType === AutoFight.FIGHT)
+  else if ((comesToRest || isHome || isExpected) && arpgInst.autoFightType === AutoFight.FIGHT)
     arpgInst.setAutoFight(AutoFight.MANUAL);
   // Whoever comes back to his cart goes on with it; elsewhere he has his hands free.
   if (gd.yabiao.isWithCart) gd.yabiao.autoEms();
