@@ -7,6 +7,7 @@ import { losesByLeaving } from '#logic/maps/leaving';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { isInWindow } from '#logic/windows';
 import { clock } from '#platform/services/Clock';
+import { lastPress } from '#platform/ui/touch';
 import { AlertDialog, cm, emIns, gd, uim } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { type TaskInfo, TaskRecords } from './TaskRecords';
@@ -15,6 +16,9 @@ import { hasMetOther, hasSeenPlace, isAhead, isHunt, leadTo, mapOf, nextGoal } f
 const QUEST_BOOK = 301;
 /** So long the hero looks round where a task has led him, before the story goes on; longer while the player is in a window. */
 const LOOK = 4000;
+/** Who hasn't pressed anything for so long is through with what a task has opened for him. */
+const PONDER = 8000;
+const GLANCE = 500;
 /** Windows that the tracker opens for a task's type. */
 const PANELS: Record<number, number> = { 1000: 871, 1001: 871, 2: 678, 3: 453 };
 /** The row of `global` with the way to the star officer. */
@@ -81,7 +85,8 @@ export class TaskData extends TaskRecords {
     const next = find();
     // Whoever gives the next task would only send him away.
     if (!this.isAutoGoTask || this.listens || this.isBusyBesides(next) || (next && isAhead(next))) return;
-    if (this.isNewHere || losesByLeaving()) {
+    const { isAtWork } = this;
+    if (isAtWork || this.isNewHere || losesByLeaving()) {
       this.isNewHere = false;
       const { curMapId } = gd.map;
       // Who has left for another wild place or is on his way has plans there; a safe one is where he came out.
@@ -90,15 +95,20 @@ export class TaskData extends TaskRecords {
         (curMapId === gd.map.curMapId || !!gd.map.config.safe) &&
         (this.isIngTaskGo || gd.arpgInst.autoFightType !== AutoFight.WALK);
       const go = (): void => {
-        this.isNewHere = isInWindow();
+        this.isNewHere = !isAtWork && isInWindow();
         if (isStillCalled()) this.goOn(errand);
       };
-      this.endLook = clock.after(LOOK, go, this);
+      this.endLook = clock.after(isAtWork ? GLANCE : LOOK, go, this);
       return;
     }
     const ai = emIns.firstPlayer?._entityAI;
     if (ai) ai.thenLeave(leave);
     else leave();
+  }
+
+  /** The player is still busy in what was opened for a step that is done. */
+  private get isAtWork(): boolean {
+    return !!this.workplace && !!uim.getUI(this.workplace) && clock.now - lastPress() < PONDER;
   }
 
   /** The player has left a talk. */

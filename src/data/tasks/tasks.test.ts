@@ -1,9 +1,11 @@
+import { Container } from 'pixi.js';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { GoalAim } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { taskClaim } from './dailyTasks';
 import { clock } from '#platform/services/Clock';
+import { guardTaps } from '#platform/ui/touch';
 import { cm, emIns, gd, uim } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
@@ -103,6 +105,30 @@ it('looks round where the story has led him before he goes on, unless the player
   children.pop();
   clock.frame(5000);
   expect(go).toHaveBeenCalledTimes(3);
+});
+
+it('lets the player finish in the window that a step has opened before he goes on', () => {
+  start({ task: { 1: { type: 1, goals: '11' } }, goals: { 11: { link: '1#670' } } });
+  const go = vi.spyOn(gd.task, 'gotask');
+  const getUI = vi.spyOn(uim, 'getUI');
+  const stage = new Container();
+  guardTaps(stage);
+  const waits = (closesAfter: number): number => {
+    getUI.mockReturnValue(null);
+    gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
+    gd.task.gotask(gd.task.currentMainTask!);
+    go.mockClear();
+    getUI.mockReturnValue({} as never);
+    stage.emit('pointerdowncapture', { pointerId: 1 } as never);
+    const { now } = clock;
+    gd.task.goOn();
+    while (go.mock.calls.length === 0 && clock.now < now + 20_000) {
+      if (clock.now >= now + closesAfter) getUI.mockReturnValue(null);
+      clock.frame(500);
+    }
+    return clock.now - now;
+  };
+  expect([waits(2000), waits(Infinity)]).toEqual([2500, 8000]);
 });
 
 it('takes up what he was at where he comes out of what has called him away from it', () => {
