@@ -87,14 +87,15 @@ const kinds: Readonly<Record<number, Action>> = {
     else if (cm.killVip[level - 1]) ncm.err(`请先激活 ${cm.killVip[level - 1]?.name}`);
   },
   444(bag, _, { itemId }) {
-    const cards = Object.values(cm.mengzhuling)
-      .filter(({ id, condition }) => !gd.privilege.privilegeInfo[id] && checkCondition(condition))
-      .map(({ id, cost }) => ({ id, cost: itemCounts(cost)[0] }))
-      .filter(({ cost }) => !cost || (cost.itemId === itemId && bag.getCount(itemId) >= cost.count));
-    const total = cards.reduce((sum, { cost }) => sum + (cost?.count ?? 0), 0);
+    const lacking = Object.values(cm.mengzhuling)
+      .filter(({ id }) => !gd.privilege.privilegeInfo[id])
+      .map((row) => ({ ...row, price: itemCounts(row.cost)[0] }))
+      .filter(({ price }) => !price || price.itemId === itemId);
+    const total = lacking.reduce((sum, { price }) => sum + (price?.count ?? 0), 0);
+    const open = lacking.filter(({ condition }) => checkCondition(condition));
     // Who can't have all of them chooses.
-    if (total > bag.getCount(itemId)) uim.show(PRIVILEGES);
-    else for (const { id } of cards) PrivilegeModel.ins().send3(id);
+    if (open.length === 0 || total > bag.getCount(itemId)) uim.show(PRIVILEGES);
+    else for (const { id } of open) PrivilegeModel.ins().send3(id);
   },
   501: useMapTicket,
   609(bag, row, cell) {

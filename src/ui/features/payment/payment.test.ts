@@ -26,7 +26,7 @@ import { serverNow } from '#logic/time/server';
 
 const [MALL, MEMBERSHIP, PRIVILEGES, PLAN, DAILY, APP] = [520, 244, 237, 356, 358, 566];
 const TOWER = 703;
-const [STONE, MEDAL, PLAN_ID] = [61, 62, 6702];
+const [STONE, MEDAL, TOKEN, PLAN_ID] = [61, 62, 63, 6702];
 
 const product = { type: 1, chongzhileixing: 1, rechargetype: '1', rmb: 6, yuanbao: 60 };
 const level = (id: number, more: object = {}) => ({
@@ -52,7 +52,11 @@ const step = (id: number, rounds: number) => ({
 });
 const steps = [step(1, 1), step(2, 1), step(3, 2)];
 const tables = {
-  item: { [STONE]: { 0: STONE, 1: 3, 19: 'stone' }, [MEDAL]: { 0: MEDAL, 1: 3, 19: 'medal' } },
+  item: {
+    [STONE]: { 0: STONE, 1: 3, 19: 'stone' },
+    [MEDAL]: { 0: MEDAL, 1: 3, 19: 'medal' },
+    [TOKEN]: { 0: TOKEN, 1: 3, 19: 'token', 21: 444 },
+  },
   box: { 501: { items: `${STONE}-1` }, 502: { items: `${STONE}-2` }, 503: { items: `${STONE}-3` } },
   global: { 31301: { value: '7#1' }, 43237: { value: '0#109#110' }, 46301: { value: `${STONE}#1` } },
   recharge: {
@@ -68,6 +72,8 @@ const tables = {
   mengzhuling: {
     1: { id: 1, name: '甲', desc: '一<br>二|三', cost: `${STONE}#2` },
     2: { id: 2, name: '乙', desc: '一', condition: FAILS },
+    3: { id: 3, name: '丙', desc: '一', cost: `${TOKEN}#1` },
+    4: { id: 4, name: '丁', desc: '一', cost: `${TOKEN}#2` },
   },
   valuecardrewardCfg: {
     321: { rechargeid: 321, actId: 18, type: 1, money: 30 },
@@ -91,6 +97,17 @@ const start = async (mobile = false) => {
   Object.assign(Vars, { platform: '1', payType: 2 });
 };
 const buys = (bean: object[]) => game.receive(39109, { openServerDay: 3, bean });
+
+it('lets players choose their privilege where their tokens are too few for all', async () => {
+  await start();
+  fillBag({ itemId: TOKEN, count: 2 });
+  gd.bag.useItem({ itemId: TOKEN });
+  expect(uim.getUI(PRIVILEGES)).not.toBeNull();
+  game.sent();
+  fillBag({ itemId: TOKEN, count: 3 });
+  gd.bag.useItem({ itemId: TOKEN });
+  expect(game.sent().map(([, card]) => card)).toEqual([3, 4]);
+});
 
 it('lists the products of the operator, and those that a dearer purchase has opened', async () => {
   await start();
