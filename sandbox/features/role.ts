@@ -18,8 +18,8 @@ const born = ofHero((hero) => hero.world.seconds() - past(hero, 2 * DAY));
 /** The hero's day since he was made: the first is 1. */
 export const dayOfLife = (hero: Hero): number => dayOf(hero, born(hero));
 
-/** A hero's own weeks begin with the day on which he was made: so many days of this one are over. */
-export const daysOfWeek = (hero: Hero): number => (dayOfLife(hero) - 1) % WEEK;
+/** A hero's own weeks begin with the day on which he was made: so many days of this one are over, or were so many days ago. */
+export const daysOfWeek = (hero: Hero, ago = 0): number => (dayOfLife(hero) - ago - 1) % WEEK;
 /** Whether one of the days that have just passed was the last of his week. */
 export const beginsWeek = (hero: Hero, passed: number): boolean => daysOfWeek(hero) < passed;
 

@@ -91,6 +91,8 @@ test('the wheel of daily recharges begins anew every week', async () => {
     sandbox.world.skip(1);
     await player.pass(300);
   }
+  // What was earned and not drawn isn't lost.
+  expect((await player.all(EmailModel, 4)).map(({ title }) => title)).toContain('积分转盘奖励补发');
   expect(await ask(88, { activityId: 16009 })).toBe('抽奖次数不足');
   order(hero, 3);
   player.forget();

@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { GOAL_012 } from '#data/shapes/goals';
 import { goalNumber } from '#logic/activities/goalNumbers';
 import { entries } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -184,6 +185,9 @@ const isFirst = (goal: Goal): boolean => goalsOf(goal.id)[0] === goal;
 const winners = ofEach((_world: World) => new Map<Goal, number>());
 const leftOf = ({ world }: Hero, goal: Goal): number =>
   Math.max(0, goal.count - (winners(world).get(goal) ?? 0));
+function countWinner({ world }: Hero, goal: Goal): void {
+  winners(world).set(goal, (winners(world).get(goal) ?? 0) + 1);
+}
 
 /** Some goals have a reward for each of several conditions: the first that holds decides, else the last. */
 function rewardOf({ showReward, spReward, spConditon }: Goal, hero: Hero): string {
@@ -276,13 +280,14 @@ const isOver = (hero: Hero, goal: Goal, passed: number): boolean =>
   isAnew(hero, goal, passed) ||
   (typeOf(goal) === WEEKEND && hadMonday(hero.world, passed)) ||
   (counts[typeOf(goal)] === feats && !content.tables.goals[goal.goal]?.aim) ||
-  (hasJustEnded(hero, goal.id, passed) && goal.count === 0 && !content.tables.activitytouzi[goal.id]);
+  (hasJustEnded(hero, goal.id, passed) && !content.tables.activitytouzi[goal.id]);
 /** What was earned isn't lost at midnight. */
 when('dawning', (hero, passed) => {
   if (hero instanceof Walker) return;
   const over = Object.values(content.tables.activitygoals)
     .flat()
     .filter((goal) => runs(hero, goal.id, passed) && isOver(hero, goal, passed));
+  for (const goal of over) if (rewards.state(hero, goal) === GOAL_012.ready) countWinner(hero, goal);
   sendLeftovers(hero, '充值活动', rewards.collect(hero, over.filter(isDaily)));
   for (const all of [rewards, extraRewards]) sendLeftovers(hero, '活动', all.collect(hero, over));
 });
@@ -342,9 +347,8 @@ function claim(hero: Hero, which: Which, offers: Offers<Goal>): void {
   rewarded(hero).set(row.id, hero.world.seconds());
   ofToday(hero).rewarded.add(row.id);
   if (offers !== rewards || row.count === 0) return tellGoal(hero, row);
-  const { heroes } = hero.world;
-  winners(hero.world).set(row, (winners(hero.world).get(row) ?? 0) + 1);
-  for (const one of heroes) tellGoal(one, row);
+  countWinner(hero, row);
+  for (const one of hero.world.heroes) tellGoal(one, row);
 }
 on(ActivityModel, 1, (hero, which) => claim(hero, which, rewards));
 on(ActivityModel, 232, (hero, which) => claim(hero, which, extraRewards));

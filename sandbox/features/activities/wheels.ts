@@ -12,6 +12,8 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
+import { Walker } from '../../world/Walker';
+import { sendLeftovers } from '../mail';
 import { daysPaid, paid } from '../orders';
 import { beginsWeek, daysOfWeek } from '../role';
 import { huntsIn } from './hunts';
@@ -53,10 +55,18 @@ function wheelOf(hero: Hero, activityId: number): Wheel {
   return wheel;
 }
 
-/** The wheel of daily recharges begins anew every week. */
-when('dawned', (hero, passed) => {
+/** The wheel of daily recharges begins anew every week. Draws that were earned and not made come by mail. */
+when('dawning', (hero, passed) => {
   if (!beginsWeek(hero, passed)) return;
-  for (const { id } of rowsWith(content.tables.activitys, 'showType', Page.TASKS)) wheels(hero).delete(id);
+  for (const row of rowsWith(content.tables.activitys, 'showType', Page.TASKS)) {
+    const left = () => purse(hero, row, daysOfWeek(hero, passed));
+    const rewards: string[] = [];
+    for (let { points, cost } = left(); points >= cost; { points, cost } = left()) {
+      rewards.push(turn(hero, row, cost).reward);
+    }
+    if (!(hero instanceof Walker)) sendLeftovers(hero, row.name, rewards.join('&'));
+    wheels(hero).delete(row.id);
+  }
 });
 /** The server second at which the round is over. */
 const endOfRound = (hero: Hero): number => hero.world.midnight / 1000 + (WEEK - daysOfWeek(hero)) * DAY;
@@ -69,15 +79,15 @@ when('dawned', (hero) => {
 });
 
 /** What recharges of a day have given: the cents that it takes, the points, and on how many days, joined by "#". */
-const tasksOf = (hero: Hero, { remarks }: Activity) =>
+const tasksOf = (hero: Hero, { remarks }: Activity, days = daysOfWeek(hero)) =>
   entries(remarks).map((entry, index) => {
     const [cents = 0, points = 0, most = 0] = numbers(entry);
-    const count = Math.min(most, daysPaid(hero, cents, daysOfWeek(hero)));
+    const count = Math.min(most, daysPaid(hero, cents, days));
     return { index, points, count, isToday: paid(hero).today >= cents };
   });
 
-/** What a hero has to spend on a wheel, and what a draw takes. */
-function purse(hero: Hero, row: Activity): { points: number; cost: number } {
+/** What a hero has to spend on a wheel, and what a draw takes. `days` of his week are over. */
+function purse(hero: Hero, row: Activity, days?: number): { points: number; cost: number } {
   const { spent, won } = wheelOf(hero, row.id);
   if (row.showType === Page.DIGS)
     return {
@@ -88,7 +98,7 @@ function purse(hero: Hero, row: Activity): { points: number; cost: number } {
     const unit = row.showType === Page.TALISMANS ? TALISMANS_A_YUAN : 100;
     return { points: paid(hero).yuan * unit - spent, cost: toNumber(row.param) || CENTS };
   }
-  const earned = tasksOf(hero, row).reduce((sum, { points, count }) => sum + points * count, 0);
+  const earned = tasksOf(hero, row, days).reduce((sum, { points, count }) => sum + points * count, 0);
   return { points: earned - spent, cost: numbers(row.param)[won.length] ?? Infinity };
 }
 
@@ -154,26 +164,13 @@ function prizesOf({ id, showType }: Activity): { item: string; returncost?: numb
 const openPrizes = (row: Activity, won: readonly number[]) =>
   prizesOf(row).filter(({ remake }, place) => remake || !won.includes(place));
 
-on(ActivityModel, 88, (hero, { activityId }) => {
-  const row = content.tables.activitys[activityId];
-  const prizes = row ? prizesOf(row) : [];
-  if (!row || prizes.length === 0) return hero.warn('没有这个转盘');
-  const wheel = wheelOf(hero, activityId);
-  const open = openPrizes(row, wheel.won);
-  const { points, cost } = purse(hero, row);
-  if (open.length === 0) return hero.warn('奖励已抽完');
-  if (points < cost) return hero.warn('抽奖次数不足');
-
-  // Some wheels take a stake, more with every draw, and give a multiple of it back: the larger, the rarer.
-  const stakes = stakesOf(row);
-  const stake = stakes[wheel.draws];
-  if (stakes.length > 0 && !stake) return hero.warn('抽奖次数不足');
-  if (!hero.pays(stake ?? '')) return;
-  const prize = draw(hero.world, open, ({ returncost = 0 }) => 1 / (returncost || 1))!;
+/** Turns a wheel once: the place that wins, and what that gives. */
+function turn(hero: Hero, row: Activity, cost: number, stake = ''): { place: number; reward: string } {
+  const wheel = wheelOf(hero, row.id);
+  const prizes = prizesOf(row);
+  const prize = draw(hero.world, openPrizes(row, wheel.won), ({ returncost = 0 }) => 1 / (returncost || 1))!;
   const back = ((itemCount(stake)?.count ?? 0) * (prize.returncost ?? 0)) / 100;
   const reward = stake ? `${BOUND_TALISMAN}#${Math.round(back)}` : prize.item;
-  hero.gainAll(reward);
-  hero.bag.action = Drawn.WHEEL;
 
   const place = prizes.indexOf(prize);
   if (!wheel.won.includes(place)) wheel.won.push(place);
@@ -181,5 +178,25 @@ on(ActivityModel, 88, (hero, { activityId }) => {
   wheel.draws++;
   wheel.spent += cost;
   if (wheel.won.length === prizes.length && wheel.draws < prizes.length * fillingsOf(row)) wheel.won = [];
+  return { place, reward };
+}
+
+on(ActivityModel, 88, (hero, { activityId }) => {
+  const row = content.tables.activitys[activityId];
+  const prizes = row ? prizesOf(row) : [];
+  if (!row || prizes.length === 0) return hero.warn('没有这个转盘');
+  const { won, draws } = wheelOf(hero, activityId);
+  const { points, cost } = purse(hero, row);
+  if (openPrizes(row, won).length === 0) return hero.warn('奖励已抽完');
+  if (points < cost) return hero.warn('抽奖次数不足');
+
+  // Some wheels take a stake, more with every draw, and give a multiple of it back: the larger, the rarer.
+  const stakes = stakesOf(row);
+  const stake = stakes[draws];
+  if (stakes.length > 0 && !stake) return hero.warn('抽奖次数不足');
+  if (!hero.pays(stake ?? '')) return;
+  const { place, reward } = turn(hero, row, cost, stake);
+  hero.gainAll(reward);
+  hero.bag.action = Drawn.WHEEL;
   tellerOf(row.showType)(place)(hero, activityId);
 });
