@@ -20,6 +20,8 @@ export interface TaskInfo {
   type: number;
   state: number;
   goalDataList: TaskBean['goalDataList'];
+  /** The goal that the player has chosen: as long as it is open it comes before the others. */
+  chosenGoal?: number | undefined;
 }
 
 const WEEK_SECONDS = 604800;
@@ -60,6 +62,7 @@ export abstract class TaskRecords extends DataBase {
     if (isMain) this.currentMainTask = task;
     else this.dailyTaskDic[task.type] = task;
     const isNew = before?.id !== task.id;
+    if (!isNew) task.chosenGoal = before.chosenGoal;
     if (isMain) this.storyMoved(task, before);
     else this.errandMoved(task);
     if (task.type === TaskType.MainUiTask) this.sendNotif(Notif.BOOK_TASK, task);

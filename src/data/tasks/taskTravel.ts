@@ -44,12 +44,13 @@ export function linkOf(goalId: number): string | undefined {
 export const isAhead = ({ id, state }: TaskInfo): boolean =>
   state === TaskState.NotAccepted && !checkCondition(cm.task[id]?.condition);
 
-/** The first goal that is still to be reached, of which a level is the last. */
+/** The goal that is to be reached next: the one that the player has chosen, else the first, of which a level is the last. */
 export function nextGoal(task: TaskInfo): number | undefined {
   const reached = (goalId: number) =>
     (task.goalDataList.find((goal) => goal?.goalId === goalId)?.curCount ?? 0) >=
     (cm.goals[goalId]?.count ?? 1);
   const open = numbers(cm.task[task.id]?.goals, '&').filter((goalId) => !reached(goalId));
+  if (task.chosenGoal && open.includes(task.chosenGoal)) return task.chosenGoal;
   // Levels come by themselves on the way to the others.
   return open.find((goalId) => cm.goals[goalId]?.aim !== GoalAim.LEVEL) ?? open[0];
 }

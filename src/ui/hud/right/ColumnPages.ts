@@ -71,6 +71,7 @@ export class ColumnPages extends Component {
     this.besides.selectedValue = this.radio_1.value;
     if (isOther) this.chooseFirstTab();
     this.draw();
+    this.tasks.scroller.scrollTo({ v: 0 });
   }
 
   /** Whether they are set up for that kind already, as it is now. */

@@ -62,7 +62,7 @@ class TaskLineRow extends skinned(ItemRendererBase<TaskLine>, 'TaskLineSkin') {
   }
 }
 
-/** A task of the tracker. A tap leads to its next step, or takes the reward. */
+/** A task of the tracker. A tap leads to its next step or to the one whose line it is on, or takes the reward. */
 export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, 'MobileTaskViewItemSkin') {
   /** False for a moment after a tap that leads somewhere. */
   canfly = true;
@@ -70,7 +70,10 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
   protected override toInitUIInfo(): void {
     this.event_list.itemRenderer = TaskLineRow;
     this.event_list.eventMode = 'none';
-    onTap(this.bg, () => this.changeTaskPos());
+    onTap(this.bg, ({ global }) => {
+      const line = this.event_list.rowAt(global) as TaskLineRow | undefined;
+      this.changeTaskPos(line?.data?.goal);
+    });
   }
 
   protected override toInitDataBase(): void {
@@ -99,10 +102,12 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
     else this.event_list.dataProvider = lines;
   }
 
-  private changeTaskPos(): void {
+  /** `goal`: that of the line which the player has tapped. */
+  private changeTaskPos(goal?: number): void {
     const { data } = this;
     if (!this.canfly || !data) return;
     if (!isTask(data)) return void uim.show(QUEST_BOOK, { data: null, args: [BOUNTIES] });
+    if (goal) data.chosenGoal = goal;
     if (gd.task.showpanel(data)) return;
     if (data.type === TaskType.Main && isAhead(data))
       return uim.showOrHide(HELPERS, { data, args: [cm.global[WAYS_UP]?.value] });

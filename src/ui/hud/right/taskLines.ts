@@ -10,6 +10,8 @@ export interface TaskLine {
   text: string;
   /** Reached, lacking, or on the way. */
   state?: 'done' | 'lacking';
+  /** The goal that it tells of, while that is open. */
+  goal?: number;
 }
 
 const tags: Readonly<Record<number, string | undefined>> = {
@@ -37,7 +39,7 @@ export function taskLines(task: TaskInfo): TaskLine[] {
     // Some tell the way there behind what is to do.
     const [aim = ''] = fields(goal?.goInfo, '|');
     const text = aim.replaceAll('{0}', String(reached));
-    return reached >= (goal?.count ?? 1) ? { text, state: 'done' } : { text };
+    return reached >= (goal?.count ?? 1) ? { text, state: 'done' } : { text, goal: goalId };
   });
   // The tracker has room for a line or two: what is left to do comes first.
   return [...goals.filter(({ state }) => !state), ...goals.filter(({ state }) => state)];

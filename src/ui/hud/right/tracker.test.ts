@@ -238,6 +238,23 @@ test('what the next goal wants decides whether a task leads elsewhere, not a goa
   game.end();
 });
 
+test('a tap on one line of a task leads to what that line tells of, also after news', async () => {
+  const goals = { 11: { ...tables.goals[11], link: '2#1' }, 12: { ...tables.goals[12], link: '2#2' } };
+  const task = { ...tables.task, 3: { ...tables.task[3], goals: '11&12' } };
+  const deliver = { 1: { toMapId: 7, x: 1, y: 1 }, 2: { toMapId: 7, x: 2, y: 2 } };
+  const { game, pages, tell } = await track({ tables: { ...tables, goals, task, deliver } });
+  const ways: number[] = [];
+  gd.map.gotoStagePoint = (x) => void ways.push(x);
+  const row = () => rowsOf(pages).tasks[0]!;
+  for (const place of [() => row().titletext, () => row().event_list.children[1], () => row().titletext]) {
+    tell(bean(3, TaskState.Accepted, ways.length));
+    game.tap(place()!);
+    game.stage.step(1100);
+  }
+  expect(ways).toEqual([1, 2, 2]);
+  game.end();
+});
+
 test('who is too weak for the next part of the story stays where he is and reads what helps', async () => {
   const task = { ...tables.task, 1: { ...tables.task[1], condition: FAILS } };
   const { game, pages, tell } = await track({ tables: { ...tables, task } });
