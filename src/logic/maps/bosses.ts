@@ -17,11 +17,16 @@ export function bossAt(deliverId: number): number {
   return lair?.mid ?? 0;
 }
 
-/** The boss with whom the hero is in the middle of a fight: it is his and already hurt, and heals when he leaves. */
+/**
+ * The boss with whom the hero is in the middle of a fight: it is his and already hurt, and heals when he leaves. His cart and his
+ * pet are his, too.
+ */
 export const foughtBoss = (): Entity | undefined =>
   Object.keys(gd.arpgInst.ownerDic)
     .flatMap((uid) => (gd.arpgInst.owns(uid) && emIns.getEntity(uid)) || [])
-    .find(({ monsterObject: boss }) => boss && !boss.isDead && boss.truehp < boss.maxHp);
+    .find(
+      ({ monsterObject: boss }) => boss && isBoss(boss.monsterid) && !boss.isDead && boss.truehp < boss.maxHp,
+    );
 
 /** The map has bosses, and all of them have yet to return. */
 export function areBossesSlain(): boolean {

@@ -1,6 +1,6 @@
 /** Leaving a place where the hero would lose something: whichever way he takes, the player is asked first. */
 import { clock } from '#platform/services/Clock';
-import { AlertDialog, type AnswerCallback, cm, gd } from '#registry';
+import { AlertDialog, type AnswerCallback, cm, emIns, gd } from '#registry';
 import { Lang } from '../Lang';
 import { onAgree } from '../onAgree';
 import { areBossesSlain, foughtBoss } from './bosses';
@@ -42,11 +42,19 @@ function questionHere(kind = kindHere()): ((answer: AnswerCallback) => Question)
 /** What the hero does by himself waits as long as this holds. */
 export const losesByLeaving = (): boolean => questionHere() !== undefined;
 
-/** A question about a place, or a fight there, is settled once the hero is elsewhere or loses nothing any more. */
-function holdWhileHere(question: Question, kind?: number): void {
+/**
+ * A question about a place, or a fight there, is settled once the hero is elsewhere or loses nothing any more. Who has won his
+ * fight meanwhile goes where the player wanted, and not where a task would lead him.
+ */
+function holdWhileHere(question: Question, go: () => void, kind?: number): void {
   const map = gd.map.curMapId;
+  const boss = isInInstance() ? undefined : foughtBoss()?.monsterObject;
   const look = (): void => {
-    if (gd.map.curMapId !== map || !questionHere(kind)) question.dispose();
+    if (gd.map.curMapId === map && questionHere(kind)) return;
+    question.dispose();
+    if (gd.map.curMapId !== map || !boss?.isDead) return;
+    gd.task.endWalk();
+    emIns.firstPlayer?._entityAI?.thenLeave(go);
   };
   clock.every(LOOK_EVERY, look, question);
 }
@@ -66,5 +74,5 @@ export function askBeforeLeaving(run: () => void, kind?: number): void {
       hasAgreed = false;
     }
   };
-  holdWhileHere(ask(onAgree(go)), kind);
+  holdWhileHere(ask(onAgree(go)), go, kind);
 }

@@ -251,7 +251,7 @@ test('a boss in the middle of a fight is left only when the player agrees, a wil
       monster: { [BOSS]: { type: 4 }, [PLANT]: { type: 1 } },
     },
   });
-  const boss = { truehp: 10, maxHp: 10, isDead: 0 };
+  const boss = { monsterid: BOSS, truehp: 10, maxHp: 10, isDead: 0 };
   install({ emIns: Object.assign(emIns, { getEntity: () => ({ monsterObject: boss }) }) });
   const isAsked = (): boolean => {
     travel(9);
@@ -270,6 +270,22 @@ test('a boss in the middle of a fight is left only when the player agrees, a wil
   boss.truehp = 10;
   asked.push(isAsked());
   expect(asked).toEqual([false, false, true, false]);
+  // So are his cart and his pet.
+  Object.assign(boss, { monsterid: PLANT, truehp: 9 });
+  expect(isAsked()).toBe(false);
+
+  // While he thinks about it, the boss falls: the hero goes as soon as he has a hand free.
+  Object.assign(boss, { monsterid: BOSS });
+  const leave = vi.fn();
+  Object.assign(emIns, { firstPlayer: { _entityAI: { thenLeave: leave } } });
+  travel(9);
+  game.sent();
+  boss.isDead = 1;
+  game.stage.step(200);
+  expect(AlertDlgManager.Instance.open).toBe(false);
+  leave.mock.lastCall?.[0]();
+  expect(game.sent()).toEqual([[DeliverModel.group * 1000 + 1, 9]]);
+  Object.assign(emIns, { firstPlayer: null });
 
   enter(2);
   gd.xuanShang.mapReturns = { 2: { [BOSS]: 0, [PLANT]: 0 } };
