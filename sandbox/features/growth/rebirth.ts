@@ -60,7 +60,7 @@ on(ZhuanshengModel, 3, (hero) => {
     return;
   const isLit = hero.world.chance(row.successrate / 100);
   if (isLit) life.lit++;
-  else hero.warn('淬体失败');
+  else hero.warn('圣龙淬体失败');
   hero.refresh();
   hero.send(ZhuanshengModel, 8, isLit ? Tempered.DONE : Tempered.FAILED);
   tell(hero);

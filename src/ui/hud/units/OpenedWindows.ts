@@ -12,7 +12,7 @@ type OpeningWindow = Pick<SystemButton, 'window' | 'tip'>;
 const further: readonly OpeningWindow[] = [
   { window: 504, tip: '技能觉醒' },
   { window: 300, tip: '转生' },
-  { window: 398, tip: '炼体' },
+  { window: 398, tip: '锻体' },
 ];
 const all: readonly OpeningWindow[] = [...Object.values(systemButtons), ...further];
 
