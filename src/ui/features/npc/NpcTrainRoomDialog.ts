@@ -1,12 +1,13 @@
 import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { constants } from '#logic/constants';
 import { Lang } from '#logic/Lang';
 import { practiceXp } from '#logic/maps/practiceRooms';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
-import { cm, gd } from '#registry';
+import { cm, gd, ncm } from '#registry';
 import { showSource } from '#ui/units/common/Act';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
@@ -48,11 +49,15 @@ export class NpcTrainRoomDialog extends NpcTextDialog {
     const rooms = numbers(deliver).map((id, i): NpcOption => {
       const [caption = '', hint = ''] = fields(captions[i]);
       const { condition, cost: price } = cm.deliver[id] ?? {};
-      const isOpen = checkCondition(condition);
+      // Who is too weak needn't look for the price yet.
+      if (!checkCondition(condition)) {
+        const reason = getDiscontentCondition(condition);
+        return { caption, hint: reason, isOpen: false, run: () => ncm.err(reason) };
+      }
       const run = (): void => {
-        if (!deliverToFindNpc(id, true) && isOpen) showSource({ price });
+        if (!deliverToFindNpc(id, true)) showSource({ price });
       };
-      return { caption, hint, isOpen, run };
+      return { caption, hint, run };
     });
     return [
       ...rooms,
