@@ -142,7 +142,9 @@ export function useItem(hero: Hero, item: BagItem, wanted: number, choice: numbe
   const row = itemRow(item.itemId);
   if (!row) return;
   const use = kinds[row[ItemColumn.useKind]];
-  const isTooLow = hero.level < row[ItemColumn.level];
+  const career = row[ItemColumn.career];
+  // Who will never read a book needn't hear of its level.
+  const isTooLow = hero.level < row[ItemColumn.level] && (!career || career === hero.career);
   const refusal = isTooLow ? `需要${row[ItemColumn.level]}级` : missing(hero, row[ItemColumn.condition]);
   if (refusal) return hero.warn(refusal);
   if (!use) return hero.warn(`${row[ItemColumn.name]}现在派不上用场`);

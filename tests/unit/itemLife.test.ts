@@ -8,6 +8,7 @@ import { Journey } from '../harness/journey';
 
 const [PILL, RARE_PILL, EXPERIENCE, WOOD_SWORD, IRON_SWORD, STAFF] = [101, 103, 301, 11011, 11012, 12011];
 const [BOX, GIFT] = [33101, 33001];
+const MAGE_BOOK = 212051;
 const WEAPON = 1;
 const BOUND_GOLD = 499;
 
@@ -107,10 +108,10 @@ test('gear that nobody needs is recycled for gold', () => {
 });
 
 test('what can’t be done is refused with its reason', () => {
-  give(RARE_PILL);
-  give(STAFF);
+  for (const itemId of [RARE_PILL, MAGE_BOOK, STAFF]) give(itemId);
   use(RARE_PILL);
+  use(MAGE_BOOK);
   wear(STAFF);
-  expect(player.notices).toEqual(['需要10级', '职业不符合！']);
+  expect(player.notices).toEqual(['需要10级', '法师才看得懂', '职业不符合！']);
   expect([gd.bag.getCount(RARE_PILL), gd.bag.getCount(STAFF)]).toEqual([1, 1]);
 });
