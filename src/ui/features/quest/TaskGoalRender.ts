@@ -1,11 +1,11 @@
+import { pursue } from '#data/tasks/dailyTasks';
 import { Html } from '#logic/Html';
-import { checkLinkOpen2 } from '#logic/links';
 import { fields } from '#logic/text/joined';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
-import type { GoalRow } from './mainLine';
+import { currentTask, type GoalRow } from './mainLine';
 
 const BOOK = 301;
 
@@ -38,6 +38,6 @@ function goTo({ mapNpcId, link }: GoalRow): void {
   if (npc?.mapid === gd.map.curMapId) {
     gd.arpgInst.findNPCid = mapNpcId;
     gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
-  } else checkLinkOpen2(link);
+  } else pursue(currentTask()?.id ?? 0, link);
   uim.hide(BOOK);
 }

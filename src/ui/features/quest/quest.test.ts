@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { AutoFight } from '#data/world/ArpgInstanceData';
+import { GoalAim } from '#logic/states';
 import type { View } from '#platform/ui/View';
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
@@ -27,7 +29,9 @@ const tables = {
       [1, 2, 3, 4, 5, 6, 7, 11, 12].map((id) => [id, { id, count: 2, speicalinfo: `目标${id}|({0}/2)` }]),
     ),
     2: { id: 2, count: 2, speicalinfo: '找人', mapNpcId: 9, link: '1#804' },
+    7: { id: 7, count: 2, speicalinfo: '目标7|({0}/2)', aim: GoalAim.KILL, param: '6005', link: '2#1203' },
   },
+  deliver: { 1203: { id: 1203, toMapId: 1002 } },
   mapnpc: { 9: { mapid: 1001, x: 3, y: 4 } },
   item: { 101: { 0: 101, 1: 3, 2: '止血散' } },
 };
@@ -88,7 +92,7 @@ it('hands a finished task in and goes on with the next', () => {
   expect(game.data.notices).toEqual([]);
 });
 
-it('leads to the NPC of a goal on this map, else by its link', () => {
+it('leads to the NPC of a goal on this map, else by its link, and hunts there', () => {
   const row = () => page.goal_list.children[0] as TaskGoalRender;
   gd.map.curMapId = 1001;
   game.tap(row().btn_go);
@@ -98,6 +102,13 @@ it('leads to the NPC of a goal on this map, else by its link', () => {
   game.stage.step(400);
   game.tap(row().btn_go);
   expect([!!uim.getUI(804), uim.getUI(BOOK)]).toEqual([true, null]);
+  uim.hide(804);
+  game.receive(102001, bean(4, 2, { 7: 1 }));
+  page = game.open<MainTaskPop>(BOOK).page as MainTaskUI;
+  game.stage.step(1000);
+  game.sent();
+  game.tap(row().btn_go);
+  expect([game.sent(), gd.arpgInst.autoFightType]).toEqual([[[72001, 1203]], AutoFight.FIGHT]);
 });
 
 it('shows the main line in place of a page that it doesn’t have, and closes without a task', () => {
