@@ -2,10 +2,11 @@ import { CallBack3 } from '#logic/CallBack';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { fields } from '#logic/text/joined';
 import { CrossyijiModel } from '#net/models/CrossyijiModel';
-import { AlertDialog, cm, gd } from '#registry';
+import { AlertDialog, cm, gd, ncm } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import { choices, type NpcOption } from './OptionRow';
+import { barrierOf } from './barriers';
+import { lacking, type NpcOption } from './OptionRow';
 
 const MAY_HURT = 206;
 /** The row of the battlefields that tells of the event. */
@@ -20,17 +21,19 @@ export class NpcKuafuYishi extends NpcTextDialog {
   /** He stands at both ends of the way: nobody is offered to go where he is. */
   protected override options({ button, deliver }: NpcRow): NpcOption[] {
     const [there = '', back = ''] = fields(button, '&');
-    const isThere = cm.kuafuzhanchang[RIFT]?.mapid === gd.map.curMapId;
+    const rift = cm.kuafuzhanchang[RIFT]?.mapid;
+    const isThere = rift === gd.map.curMapId;
     const isBack = cm.deliver[deliver]?.toMapId === gd.map.curMapId;
-    return choices(
-      [isThere ? '' : there, isBack ? '' : back],
-      [
-        () => this.ask(),
-        () => {
-          if (deliver) deliverToFindNpc(Number(deliver), true);
-        },
-      ],
-    );
+    const barrier = barrierOf(cm.map[rift ?? 0]);
+    const enter = (): void => (barrier === undefined ? this.ask() : ncm.err(barrier));
+    const goBack = (): void => {
+      if (deliver) deliverToFindNpc(Number(deliver), true);
+    };
+    const ways: NpcOption[] = [
+      { caption: isThere ? '' : there, ...lacking(barrier), run: enter },
+      { caption: isBack ? '' : back, run: goBack },
+    ];
+    return ways.filter(({ caption }) => caption);
   }
 
   private ask(): void {
