@@ -14,9 +14,10 @@ export class EveryDayTargetPop extends PopCommon {
     1: () => gd.lilian.checkZnHint(),
   };
 
-  /** Named like the button that opens it. */
+  /** The first page is named like the button that leads to it. */
   override setLabelTitle(text: string): void {
-    super.setLabelTitle(cm.activebuttons[BUTTON]?.name ?? text);
+    const { name = text } = cm.activebuttons[BUTTON] ?? {};
+    super.setLabelTitle(text === this.radioName[0] ? name : text);
   }
 
   protected override subjects = () => [gd.angler, gd.bag, gd.yupeiData];
