@@ -3,6 +3,7 @@ import { AutoPatrolType } from '#data/idle/AutoPatrolData';
 import { checkCondition } from '#logic/conditions/check';
 import { AutopatrolModel } from '#net/models/AutopatrolModel';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { PopUpBase } from '#ui/framework/PopUpBase';
@@ -76,7 +77,8 @@ export class PatrolMapRender extends skinned(
   'PatrolMapSkin',
 ) {
   protected override toInitUIInfo(): void {
-    this.own(this.btn_map.onChange(() => this.choose()));
+    // A map that is in the round already moves to this place.
+    onTap(this.btn_map, () => this.choose());
   }
 
   protected override toInitDataBase(): void {

@@ -88,16 +88,20 @@ it('puts maps that are open into its places, and empties those whose map has clo
   tell([`${SECOND}#${FIELD}`]);
   game.tap(slot(0).btn_add);
   const { list } = uim.getUI(MAP_CHOICE) as AutoPatrolDialog;
-  const maps = (at: number) => (list.rowOf(at) as AutoPatrolDialogRender).list_map;
+  const maps = (at: number) =>
+    ((uim.getUI(MAP_CHOICE) as AutoPatrolDialog).list.rowOf(at) as AutoPatrolDialogRender).list_map;
   const button = (at: number) => (maps(at).rowOf(0) as PatrolMapRender).btn_map;
   expect(textsOf(list)).toEqual(['第1片', '第2片', '地宫']);
   game.tap(list.rowOf(0)!);
   expect([textsOf(list), button(0).selected]).toEqual([['第1片', '原野', '第2片'], true]);
-  game.tap(list.rowOf(1)!);
+  game.tap(button(0));
+  game.tap(slot(0).btn_add);
+  game.tap((uim.getUI(MAP_CHOICE) as AutoPatrolDialog).list.rowOf(1)!);
   game.tap(button(1));
   game.tap(slot(1).btn_del);
   expect([game.sent(), uim.getUI(MAP_CHOICE)]).toEqual([
     [
+      [288002, FIRST, FIELD],
       [288002, FIRST, CAVE],
       [288003, SECOND],
     ],
