@@ -1,12 +1,13 @@
 import { EliteRule } from '#logic/globals';
 import { present } from '#logic/lists';
-import { TaskState } from '#logic/states';
+import { TaskState, TaskType } from '#logic/states';
 import { itemCount } from '#logic/text/items';
 import { fields, numberAt, toNumber } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
+import type { TaskInfo } from './TaskRecords';
 
 type Info = Reply<typeof TaskModel, 32>;
 
@@ -44,6 +45,14 @@ export class QiYuTaskData extends DataBase {
         goalDataList: record?.goalDataList ?? [{ goalId, curCount: 0 }],
       };
     });
+  }
+
+  /** Those that the player has taken, as tasks among others: a reward that waits comes first. */
+  getTaken(): TaskInfo[] {
+    return this.getTaskList()
+      .filter(({ state }) => state === TaskState.Accepted || state === TaskState.Finish)
+      .sort((a, b) => b.state - a.state)
+      .map(({ taskId: id, state, goalDataList }) => ({ id, type: TaskType.QiYu, state, goalDataList }));
   }
 
   getTodayFinishTaskNum(): number {

@@ -207,13 +207,12 @@ export abstract class TaskRecords extends DataBase {
   /** A task besides the main one that the hero has accepted, from whatever board. */
   protected openTask(taskId: number): TaskInfo | undefined {
     const days = present(this.getCurQiRiFengShen()?.taskBeanList);
-    const elites = gd.qiyutask.getTaskList();
     return [
       ...Object.values(this.dailyTaskDic),
       ...this.bossTaskList,
       ...this.trials,
       ...present(days.map(({ taskBean }) => taskBean)).map((bean) => infoOf(bean)),
-      ...elites.map((elite) => ({ ...elite, id: elite.taskId, type: TaskType.QiYu })),
+      ...gd.qiyutask.getTaken(),
     ].find((task) => task?.id === taskId && task.state === TaskState.Accepted);
   }
 }

@@ -70,7 +70,7 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     const current = [currentMainTask, ...Object.values(dailyTaskDic)].filter(
       (task) => task?.state !== TaskState.Committed && !cm.task[task?.id ?? 0]?.hide,
     );
-    const rows: (TrackedTask | undefined)[] = [...current, ...ofSect];
+    const rows: (TrackedTask | undefined)[] = [...current, ...ofSect, gd.qiyutask.getTaken()[0]];
     if (minType && checkCondition(cm.xuanShang[minType]?.condition2))
       rows.push({ type: TaskType.xuanshang, data: minType });
     // What waits for its player stands below the story, in sight.

@@ -117,6 +117,17 @@ test('tasks stand above the chores of the day; rows stay with their tasks', asyn
   game.end();
 });
 
+test('of the elite challenges one stands among the tasks, first one whose prize waits', async () => {
+  const { game, pages } = await track();
+  const taskList = [bean(2, TaskState.Accepted), bean(3, TaskState.Finish)];
+  const taskIdList = [2, 3].map((taskId) => ({ key: taskId, value: taskId }));
+  gd.qiyutask.setTaskInfo({ taskList, taskIdList, count: 0, submitCount: 0 } as never);
+  game.stage.settle();
+  const [elite, ...others] = rowsOf(pages).tasks;
+  expect([elite?.titletext0.text, others]).toEqual(['三', []]);
+  game.end();
+});
+
 test('the chore of treasure maps uses one, or tells where there are some', async () => {
   const item = { 248: { [ItemColumn.name]: '藏宝图', [ItemColumn.wayGet]: 1 } };
   const { game, pages } = await track({ tables: { ...tables, item } });
