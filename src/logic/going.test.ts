@@ -8,7 +8,7 @@ import { FAILS } from '../../tests/harness/gameData';
 import { TestHero } from '../../tests/harness/hero';
 import { isItemShowArrow } from './gear/equipment';
 import { checkSubType } from './gear/power';
-import { checkLinkOpen, checkLinkOpen2 } from './links';
+import { checkLinkOpen, checkLinkOpen2, follow } from './links';
 
 let hero: TestHero;
 let walks: unknown[][];
@@ -95,6 +95,25 @@ it('follows links to windows, places and pages', () => {
   expect(open).toHaveBeenCalledExactlyOnceWith('https://example.org/a#b', '_blank', 'noopener');
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
+});
+
+it('sends the hero to hunt where a link leads among monsters, and to the boss at whose door it ends', () => {
+  const home = { x: 1, y: 1, range: 4 };
+  hero = new TestHero({
+    monster: { 1: { type: 1 }, 2: { type: 1, gather: 1 }, 3: { type: 4 } },
+    mongen: { 11: [{ ...home, mid: 1 }], 12: [{ ...home, mid: 2 }], 13: [{ ...home, range: 0, mid: 3 }] },
+    deliver: Object.fromEntries([11, 12, 13].map((id) => [id, { toMapId: id, x: 4, y: 4 }])),
+  });
+  install({ uim: { leave() {} } } as unknown as Partial<Installed>);
+  const hunts = [11, 12, 13].map((id) => {
+    gd.arpgInst.fightsOn = undefined;
+    return [follow(`2#${id}`), gd.arpgInst.fightsOn, gd.arpgInst.soughtBoss];
+  });
+  expect(hunts).toEqual([
+    [true, 11, 0],
+    [true, undefined, 0],
+    [true, 13, 3],
+  ]);
 });
 
 it('pays with vouchers that cover the price, and reports every try', () => {

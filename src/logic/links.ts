@@ -1,7 +1,7 @@
 import { cm, gd, uim, type WindowArgs } from '#registry';
 import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
-import { bossAt } from './maps/bosses';
+import { bossAt, leadsToPrey } from './maps/bosses';
 import { deliverToFindNpc } from './maps/travel';
 import { entries, fields, type Joined, numbers, toNumber } from './text/joined';
 import { chatWindow } from './windows';
@@ -58,15 +58,19 @@ const KINDS = { window: 1, place: 2, field: 4, last: 5 } as const;
 
 /**
  * Follows a link of either form: a kind and what it needs, or a window and its page. An open window turns to the page
- * asked for, hubs of activities make way, and when the hero travels all windows close. Says whether he does.
+ * asked for, hubs of activities make way, and when the hero travels all windows close. Among monsters he sets about them.
+ * Says whether he travels.
  */
 export function follow(link: Joined): boolean {
   const [first, ...rest] = fields(link);
   const kind = toNumber(first);
   const isTyped = kind >= KINDS.window && kind <= KINDS.last;
+  if (kind === KINDS.place && rest.length > 0) {
+    const place = anyOf(rest.join('#'));
+    return leadsToPrey(place) ? challenge(place) : travel(place);
+  }
   if (isTyped && kind !== KINDS.window) {
-    const travels = kind === KINDS.place || kind === KINDS.field;
-    const goes = runTyped(kind, rest.join('#')) && travels;
+    const goes = runTyped(kind, rest.join('#')) && kind === KINDS.field;
     if (goes) leave();
     return goes;
   }
@@ -92,11 +96,10 @@ export function challenge(deliverId: number, boss = bossAt(deliverId)): boolean 
   return travel(deliverId);
 }
 
-/** Follows a link to a fight: the boss at whose door it ends, or who is named, comes first. */
-export function followToFight(link: Joined, boss?: number): boolean {
+/** Follows a link to a fight with a boss. */
+export function followToFight(link: Joined, boss = 0): boolean {
   const [kind, deliverId = 0] = numbers(link);
-  const prey = kind === KINDS.place ? (boss ?? bossAt(deliverId)) : 0;
-  return prey > 0 ? challenge(deliverId, prey) : follow(link);
+  return kind === KINDS.place && boss > 0 ? challenge(deliverId, boss) : follow(link);
 }
 
 /** Runs a typed link: a kind, "#" and the rest. */
@@ -107,14 +110,18 @@ export function checkLinkOpen2(link: Joined, text = ''): void {
   else runTyped(toNumber(kind), rest);
 }
 
+/** One of several places, "id&id". */
+function anyOf(places: string): number {
+  const all = entries(places);
+  return toNumber(all[Math.floor(Math.random() * all.length)]);
+}
+
 /** Says whether it did something. */
 function runTyped(kind: number, rest: string): boolean {
   if (!rest) return false;
   switch (kind) {
-    case KINDS.place: {
-      const places = entries(rest);
-      return deliverToFindNpc(toNumber(places[Math.floor(Math.random() * places.length)]), true);
-    }
+    case KINDS.place:
+      return deliverToFindNpc(anyOf(rest), true);
     case 3:
       quickGetItem(toNumber(rest));
       return true;

@@ -8,14 +8,23 @@ const DOORSTEP = 8;
 
 const isBoss = (monsterId: number): boolean => cm.monster[monsterId]?.type === BOSS;
 
-/** The boss to whose door a row of `deliver` leads; 0 for none. */
-export function bossAt(deliverId: number): number {
+/** Who lives where a row of `deliver` leads. */
+function livingAt(deliverId: number): number[] {
   const { toMapId = 0, x = 0, y = 0 } = cm.deliver[deliverId] ?? {};
-  const lair = cm.mongen[toMapId]?.find(
-    (home) => isBoss(home.mid) && Math.max(Math.abs(home.x - x), Math.abs(home.y - y)) <= DOORSTEP,
-  );
-  return lair?.mid ?? 0;
+  return (cm.mongen[toMapId] ?? [])
+    .filter(({ mid, range, ...home }) => {
+      const reach = isBoss(mid) ? DOORSTEP : range;
+      return Math.max(Math.abs(home.x - x), Math.abs(home.y - y)) <= reach;
+    })
+    .map(({ mid }) => mid);
 }
+
+/** The boss to whose door a row of `deliver` leads; 0 for none. */
+export const bossAt = (deliverId: number): number => livingAt(deliverId).find(isBoss) ?? 0;
+
+/** Whether it leads among monsters, or to the door of a boss. */
+export const leadsToPrey = (deliverId: number): boolean =>
+  livingAt(deliverId).some((monsterId) => !cm.monster[monsterId]?.gather);
 
 /**
  * The boss with whom the hero is in the middle of a fight: it is his and already hurt, and heals when he leaves. His cart and his

@@ -1,13 +1,11 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { numberedState } from '#data/shapes/goals';
-import { AutoFight } from '#data/world/ArpgInstanceData';
 import { CallBack3 } from '#logic/CallBack';
 import { checkCondition } from '#logic/conditions/check';
 import { nameOf } from '#logic/items';
-import { followToFight } from '#logic/links';
+import { follow } from '#logic/links';
 import { inOrder } from '#logic/rows';
-import { GoalAim } from '#logic/states';
 import { itemCount } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';
 import { OfficialModel } from '#net/models/OfficialModel';
@@ -46,9 +44,7 @@ class MeritTask extends skinned(ItemRenderer<Task>, 'MeritTaskSkin') {
     onTap(this.btn_go, () => {
       if (!this.data) return;
       for (const host of HOSTS) uim.hide(host);
-      const { row } = this.data;
-      const isHunt = row.aim === GoalAim.KILL;
-      if (followToFight(wayOf(row)) && isHunt) gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+      follow(wayOf(this.data.row));
     });
     onTap(this.btn_go1, () => this.data && gd.yupeiData.setQuick(this.data.row.id));
   }

@@ -3,7 +3,7 @@ import type { TaskInfo } from '#data/tasks/TaskRecords';
 import { isAhead } from '#data/tasks/taskTravel';
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { checkLinkOpen2 } from '#logic/links';
+import { follow } from '#logic/links';
 import { Task_Id, TaskState } from '#logic/states';
 import { type Joined, numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -33,7 +33,7 @@ const stillHelps: Readonly<Record<number, () => boolean>> = {
 
 export class MobileTaskLinkRender extends skinned(ItemRendererBase<Recommendation>, 'TaskLinkRowSkin') {
   protected override toInitUIInfo(): void {
-    onTap(this.btn_link, () => checkLinkOpen2(this.data?.event));
+    onTap(this.btn_link, () => this.data && follow(this.data.event));
   }
 
   protected override toInitDataBase(): void {

@@ -1,4 +1,4 @@
-import { followToFight } from '#logic/links';
+import { follow } from '#logic/links';
 import { cm, gd, ncm } from '#registry';
 
 const SIEGE = 8;
@@ -8,5 +8,5 @@ const GUILDS = '1#506';
 export function goToEvent(id: number): void {
   const isOpen = id !== SIEGE || gd.union.haveUnion;
   if (!isOpen) ncm.err('先加入一个行会');
-  followToFight(isOpen ? (cm.dailyActivityShow[id]?.links ?? '') : GUILDS);
+  follow(isOpen ? (cm.dailyActivityShow[id]?.links ?? '') : GUILDS);
 }
