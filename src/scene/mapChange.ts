@@ -61,8 +61,8 @@ export function closeEntryWindows(mapId: number): void {
 
 /** Kinds of instances in which wave after wave has to fall in time. */
 const HUNTS: readonly number[] = [
-  2, 9, 18, 25, 26, 27, 28, 32, 34, 38, 39, 45, 47, 55, 73, 74, 75, 76, 77, 79, 82, 83, 84, 85, 86, 87, 102,
-  111,
+  2, 9, 18, 25, 26, 27, 28, 32, 34, 38, 39, 45, 47, 55, 64, 73, 74, 75, 76, 77, 79, 82, 83, 84, 85, 86, 87,
+  102, 111,
 ];
 
 /**
