@@ -9,6 +9,7 @@ import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import { barrierOf } from './barriers';
 import { lacking, type NpcOption } from './OptionRow';
+import { hunt } from './travels';
 
 const BACK = 26;
 
@@ -46,7 +47,7 @@ export class NpcDuplicateDialog1 extends NpcTextDialog {
     const caption = instance?.name ?? cm.map[id]?.name ?? '';
     const enter = (): void => {
       if (instance) DuplicateModel.ins().send2(id);
-      else gd.inst.sendReqEnterArpgMapMessaged(id);
+      else hunt(id);
       this.endTalk();
     };
     const read = (): void => {

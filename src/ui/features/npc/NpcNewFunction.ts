@@ -8,6 +8,7 @@ import { cm, gd, ncm, NpcDialogManager, uim } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import { barrierOf, guildBarrier } from './barriers';
+import { hunt } from './travels';
 import { choices, lacking, type NpcOption } from './OptionRow';
 
 const NpcFunction = {
@@ -115,7 +116,7 @@ export class NpcNewFunction extends NpcTextDialog {
 function joinEvent(eventId: number): boolean {
   if (eventId <= 1) return true;
   const event = cm.dailyActivityTime[eventId];
-  if (event?.param) gd.inst.sendReqEnterArpgMapMessaged(numberAt(event.param, 0));
+  if (event?.param) hunt(numberAt(event.param, 0));
   return !!event;
 }
 
