@@ -9,30 +9,36 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { activityOf, draw, Offers } from '../activities/shapes';
-import { yuanToday } from '../orders';
+import { sendLeftovers } from '../mail';
+import { paid } from '../orders';
 import { store } from './huntWarehouse';
 
 const PAGE = 20005;
-/** Yuan that earn a spin, and the most spins. */
-const Setting = { YUAN: 43165, MOST: 43166 } as const;
+/** Yuan that earn a spin, and the spins of a round. */
+const Setting = { YUAN: 43165, ROUND: 43166 } as const;
+const roundOf = (): number => toNumber(setting(Setting.ROUND));
 
-/** Those made today, and those that earlier days have left. */
-const spins = ofHero(() => ({ used: 0, kept: 0 }));
-function earned(hero: Hero): number {
-  const today = Math.floor(yuanToday(hero) / toNumber(setting(Setting.YUAN)));
-  return Math.min(toNumber(setting(Setting.MOST)), spins(hero).kept + today);
-}
+/** Spins of this round, and of those before it. */
+const spins = ofHero(() => ({ used: 0, before: 0 }));
+const earned = (hero: Hero): number =>
+  Math.min(roundOf(), Math.floor(paid(hero).yuan / toNumber(setting(Setting.YUAN))) - spins(hero).before);
 
 const sureRows = () => inOrder(content.tables.zhuanpanbaodi[activityOf(PAGE)]);
 const sure = new Offers<RowOf<'zhuanpanbaodi'>[number]>(
   ({ id }) => id,
   ({ times, item }, hero) => ({ reward: item, isReached: spins(hero).used >= times }),
-).daily({ of: '命运之轮', rows: sureRows });
-when('dawning', (hero) => {
-  spins(hero).kept = earned(hero) - spins(hero).used;
-  spins(hero).used = 0;
+);
+
+/** The day after all spins of a round were made the next one begins. What was sure in it and not taken comes by mail. */
+when('dawned', (hero) => {
+  const { used, before } = spins(hero);
+  if (used >= roundOf()) {
+    sendLeftovers(hero, '命运之轮', sure.collect(hero, sureRows()));
+    sure.forget(hero, sureRows());
+    Object.assign(spins(hero), { used: 0, before: before + used });
+  }
+  tell(hero);
 });
-when('dawned', (hero) => tell(hero));
 
 function tell(hero: Hero): void {
   hero.send(MingyunzhilunModel, 1, {

@@ -438,20 +438,27 @@ test('points and spoils of those who are away come by the clock', async () => {
   expect(await ann.next(GuajiModel, 3)).toMatchObject({ activePoint: 1200 });
 });
 
-test('spins of the roulette that a day leaves can still be made on the next one', async () => {
+test('a round of the roulette outlasts the day, and ends with what is sure in it', async () => {
   const [ann] = players as [TestPlayer];
   const [hero] = heroes as [Hero];
-  const [ROULETTE, RECHARGE, YUAN] = [20005, 2, 30];
-  for (let i = 0; i < 4; i++) order(hero, RECHARGE);
-  ann.send(MingyunzhilunModel, 2, { activityId: ROULETTE, spins: 10 });
-  await ann.next(MingyunzhilunModel, 3);
-  sandbox.world.skip(1);
-  dawn(hero);
-  order(hero, RECHARGE);
-  expect((await ann.all(MingyunzhilunModel, 1)).at(-1)).toMatchObject({
-    totalCount: (5 * YUAN) / 10 - 10,
-    usedCount: 0,
-  });
+  const [ROULETTE, HUNDRED_YUAN] = [20005, 3];
+  const spinAll = async (times: number) => {
+    for (let i = 0; i < times; i++) ann.send(MingyunzhilunModel, 2, { activityId: ROULETTE, spins: 10 });
+    return (await ann.all(MingyunzhilunModel, 1)).at(-1);
+  };
+  const sleep = async () => {
+    sandbox.world.skip(1);
+    dawn(hero);
+    await ann.pass(300);
+  };
+  for (let i = 0; i < 12; i++) order(hero, HUNDRED_YUAN);
+  expect(await spinAll(4)).toMatchObject({ totalCount: 100, usedCount: 40 });
+  await sleep();
+  expect(await spinAll(7)).toMatchObject({ totalCount: 100, usedCount: 100, rewardList: [] });
+  await sleep();
+  expect(await spinAll(0)).toMatchObject({ totalCount: 17, usedCount: 0 });
+  const mails = await ann.all(EmailModel, 4);
+  expect(mails.find(({ title }) => title === '命运之轮奖励补发')?.items).toContain('14041#1');
 });
 
 test('daily hunts begin anew each day, and what they earned comes by mail', async () => {
