@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
-import { travel } from '#logic/links';
+import { follow } from '#logic/links';
 import { numbers } from '#logic/text/joined';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
@@ -17,7 +17,7 @@ const STARS = 5;
 function go({ link }: RowOf<'stronger'>): void {
   const [kind = 0, id = 0, page] = numbers(link, '|');
   if (kind === Kind.WINDOW) uim.show(id, page === undefined ? null : new UIData(null, page));
-  else if (kind === Kind.PLACE) travel(id);
+  else if (kind === Kind.PLACE) follow(`2#${id}`);
 }
 
 class DailyStrongerRender extends skinned(ItemRenderer<RowOf<'stronger'>>, 'DailyStrongerRenderSkin') {
