@@ -81,6 +81,19 @@ test('nobody is told to recharge for more draws than a wheel has', async () => {
   ]);
 });
 
+test('a bargain lies in the bag of who comes back before he has seen it', async () => {
+  const { ask, hero, goods } = customer;
+  hero.bag.add(950091, 1);
+  expect(await ask(138, { activityId: 360006, choice: 1 })).toBeUndefined();
+  const held = [goods()];
+  for (let i = 0; i < 2; i++) {
+    happened('entered', hero);
+    held.push(goods());
+  }
+  expect(held[1]).not.toEqual(held[0]);
+  expect(held[2]).toEqual(held[1]);
+});
+
 test('the wheel of daily recharges begins anew every week', async () => {
   const { ask, hero, player, sandbox } = customer;
   // Veterans are in their third day.

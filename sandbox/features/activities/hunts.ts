@@ -14,7 +14,7 @@ import { past } from '../../world/past';
 import type { World } from '../../world/World';
 import { Walker } from '../../world/Walker';
 import { sendLeftovers } from '../mail';
-import { store } from '../trade/huntWarehouse';
+import { store, takeAll } from '../trade/huntWarehouse';
 import { activityOf, draw, gives, Offers, rowsOf, state, telling, tellWithGroup } from './shapes';
 
 type Prized = RowOf<'treasuryReward'>[number];
@@ -103,12 +103,19 @@ on(ActivityModel, 138, (hero, { activityId, choice }) => {
   );
   const items = won.flatMap(({ itemId }) => itemCounts(itemId));
   store(hero, items);
+  if (typeOf(activityId) === BARGAINS) bargains(hero).areUnseen = true;
   finds(hero).set(activityId, [...items.toReversed(), ...(finds(hero).get(activityId) ?? [])]);
   countHunts(hero, activityId, won.length);
   hero.send(ActivityModel, 142, { ...luck(hero, activityId), rewardId: won.map(({ id }) => id) });
 });
-/** The player has seen what he has won. */
-on(ActivityModel, 139, () => {});
+/** Bargains go into the bag once the player has seen them, or when he comes back. */
+const BARGAINS = 36006;
+const bargains = ofHero(() => ({ areUnseen: false }));
+on(ActivityModel, 139, (hero) => void (bargains(hero).areUnseen = false));
+when('entered', (hero) => {
+  if (bargains(hero).areUnseen) takeAll(hero);
+  bargains(hero).areUnseen = false;
+});
 
 const exchanges = new Offers<RowOf<'treasuryBonus'>[number]>(
   ({ id, actType }) => `${actType} ${id}`,

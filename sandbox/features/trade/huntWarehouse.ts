@@ -41,11 +41,10 @@ export function store(hero: Hero, found: readonly ItemCount[]): void {
 
 on(HuntModel, 4, (hero, { type }) => tell(hero, type));
 
-/** Takes one find or everything; what the bag has no room for stays. */
-on(HuntModel, 6, (hero, { type, uniqueId, all }) => {
+/** Takes finds into the bag; what that has no room for stays. */
+function takeOut(hero: Hero, type: number, isWanted: (find: Find) => boolean): void {
   const finds = findsIn(hero, type);
-  for (const find of finds) {
-    if (!all && !find.uniqueId.equals(uniqueId)) continue;
+  for (const find of finds.filter(isWanted)) {
     const left = hero.bag.add(find.itemId, find.count);
     if (left < find.count) happened('gained', hero, find.itemId, find.count - left);
     find.count = left;
@@ -54,8 +53,13 @@ on(HuntModel, 6, (hero, { type, uniqueId, all }) => {
     type,
     finds.filter(({ count }) => count > 0),
   );
-  if (finds.some(({ count }) => count > 0) && all) hero.warn('背包已满');
   tell(hero, type);
+}
+export const takeAll = (hero: Hero): void => takeOut(hero, HUNTS, () => true);
+
+on(HuntModel, 6, (hero, { type, uniqueId, all }) => {
+  takeOut(hero, type, (find) => all > 0 || find.uniqueId.equals(uniqueId));
+  if (all && findsIn(hero, type).length > 0) hero.warn('背包已满');
 });
 
 /** Lays the better finds in front. */
