@@ -32,12 +32,14 @@ export class TaskGoalRender extends skinned(ItemRendererBase<Goal>, 'TaskGoalRen
   }
 }
 
-/** To the NPC on this map, else where the goal's link leads. */
-function goTo({ mapNpcId, link }: GoalRow): void {
+/** To the NPC on this map, else where the goal's link leads. There the hero does what this goal wants. */
+function goTo({ id, mapNpcId, link }: GoalRow): void {
+  const task = currentTask();
+  if (task) task.chosenGoal = id;
   const npc = cm.mapnpc[mapNpcId];
   if (npc?.mapid === gd.map.curMapId) {
     gd.arpgInst.findNPCid = mapNpcId;
     gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
-  } else pursue(currentTask()?.id ?? 0, link);
+  } else pursue(task?.id ?? 0, link);
   uim.hide(BOOK);
 }
