@@ -478,6 +478,20 @@ test('between two fights he digs up what is buried near his way', () => {
   expect([digs(70), digs(55)]).toEqual([0, 1]);
 });
 
+test('who walks by hand where he should leave stays until he has stood still for a while', () => {
+  world.enter(1, 50, 50);
+  gd.arpgInst.setAutoFight(1);
+  const leave = vi.fn();
+  world.hero._entityAI?.thenLeave(leave);
+  const steps = [0, 1, 2].map((step) => {
+    world.tap(51 + step, 50);
+    pass(1500);
+    return leave.mock.calls.length;
+  });
+  pass(2000);
+  expect([steps, leave.mock.calls.length]).toEqual([[0, 0, 0], 1]);
+});
+
 test('he searches the boss that he has slain before he leaves', () => {
   slayLord();
   const leave = vi.fn();

@@ -144,7 +144,8 @@ export class TaskData extends TaskRecords {
   callAway(): void {
     const { pursued: task } = this;
     if (!task || gd.arpgInst.autoFightType === AutoFight.MANUAL) return;
-    if (isHunt(task) && mapOf(task) === gd.map.curMapId) this.calledFrom ??= task;
+    const isAtIt = isHunt(task) || this.isIngTaskGo;
+    if (isAtIt && mapOf(task) === gd.map.curMapId) this.calledFrom ??= task;
   }
 
   /** The hero stands on a new map: a way on foot goes on, and once he has come out what he was called away from. */

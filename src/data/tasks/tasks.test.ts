@@ -133,7 +133,8 @@ it('lets the player finish in the window that a step has opened before he goes o
 
 it('takes up what he was at where he comes out of what has called him away from it', () => {
   start({
-    task: { 1: { type: 1, goals: '11' }, 7: { type: 7, goals: '11' } },
+    task: { 1: { type: 1, goals: '11', tnpc: 6 }, 7: { type: 7, goals: '11' } },
+    mapnpc: { 6: { mapid: 4 } },
     goals: { 11: { count: 1, aim: 2, link: '2#31' } },
     deliver: { 31: { toMapId: 4 } },
     map: { 4: {}, 5: {}, 6: { safe: 1 } },
@@ -163,6 +164,12 @@ it('takes up what he was at where he comes out of what has called him away from 
   gd.task.hunt(7);
   leave(4, 5, 6);
   expect(go.mock.lastCall?.[0].id, 'an errand').toBe(7);
+
+  gd.task.UpdateTaskProcess({ taskId: 1, state: 3, goalDataList: [] } as never);
+  gd.task.gotask(gd.task.currentMainTask!);
+  gd.arpgInst.autoFightType = AutoFight.WALK;
+  go.mockClear();
+  expect(leave(4, 5, 4), 'a way to whom he reports').toBe(1);
 });
 
 it('takes up the story again after an errand, unless he has fallen or the player had put it aside', () => {

@@ -17,6 +17,8 @@ import { distance, nearest, nearestEnemy, nearestKnownEnemy } from './targets';
 
 /** After the player has walked by hand the fight goes on when he has stood still for this long. */
 const REST = 1000;
+/** And what called the hero away does so again after a little more. */
+const LINGER = 2000;
 /** A target without a way to it is left alone for a while. */
 const GIVEN_UP_FOR = 4000;
 /** Where a field is empty he waits this long before he looks for another. */
@@ -67,7 +69,8 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   }
 
   override interrupt(): void {
-    this.farewell = undefined;
+    // The player has something to do here yet: what calls the hero away waits for him.
+    if (this.farewell) this.farewell.since = clock.now + LINGER;
     this.restUntil = clock.now + REST;
     this.isSearching = false;
   }
