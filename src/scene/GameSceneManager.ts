@@ -104,7 +104,7 @@ export class GameSceneManager {
     const [wasInside, isInside] = [hasWayOut(before), hasWayOut(mapId)];
     if (isInside && !wasInside) this.foughtOutside = gd.arpgInst.autoFightType === AutoFight.FIGHT;
     this.comesToRest = this.hunts || (wasInside && !isInside && !this.foughtOutside);
-    if (isInside || gd.arpgInst.fightsOn === mapId) gd.task.callAway();
+    if (isInside || gd.arpgInst.fightsOn === mapId) gd.task.callAway(mapId);
     emIns.selectEntity();
     if (this.host && this.curInstance && sceneLayers.world.alpha === 1) {
       this.lastSight.take(this.host);

@@ -41,8 +41,8 @@ export class TaskData extends TaskRecords {
   /** Somebody whom the hero was to meet talks to him: the player reads that before he goes on. */
   private listens = false;
   private isNewHere = false;
-  /** What something else has called the hero away from: he takes it up again afterwards. */
-  private calledFrom: TaskInfo | undefined;
+  /** What something else has called the hero away from, and where: he takes it up again when he is back there or in a safe place. */
+  private calledFrom: { task: TaskInfo; mapId: number | undefined } | undefined;
   /** The hero has fallen since he last set out for the story: the player decides whether he tries that again. */
   hasFallen = false;
   /** The story at whose talk the player broke off: it waits until he takes it up again, or until it has come further. */
@@ -140,12 +140,16 @@ export class TaskData extends TaskRecords {
     this.endLook?.();
   }
 
-  /** The hero leaves for a boss, or for a place from which he will come out again. */
-  callAway(): void {
+  /** The hero leaves for a boss, or for a place from which he will come out again: `mapId`, where that is another one. */
+  callAway(mapId?: number): void {
     const { pursued: task } = this;
-    if (!task || gd.arpgInst.autoFightType === AutoFight.MANUAL) return;
-    const isAtIt = isHunt(task) || this.isIngTaskGo;
-    if (isAtIt && mapOf(task) === gd.map.curMapId) this.calledFrom ??= task;
+    const { curMapId } = gd.map;
+    const { autoFightType: mode } = gd.arpgInst;
+    if (!task || mode === AutoFight.MANUAL) return;
+    const isUnderWay = this.isIngTaskGo || (mode === AutoFight.FIGHT && this.leadsOn);
+    // Who has come to a place to fight there has had another plan since.
+    const isToReport = isUnderWay && mapOf(task) !== mapId && !gd.map.config.mapquit;
+    if (isHunt(task) ? mapOf(task) === curMapId : isToReport) this.calledFrom ??= { task, mapId: curMapId };
   }
 
   /** The hero stands on a new map: a way on foot goes on, and once he has come out what he was called away from. */
@@ -153,15 +157,15 @@ export class TaskData extends TaskRecords {
     const way = this.onFoot;
     this.onFoot = undefined;
     if (way && (way.mapId === gd.map.curMapId || !this.walkTo(way.mapId, way.purpose))) way.purpose();
-    const { calledFrom: task } = this;
-    if (task && (gd.map.config.safe || mapOf(task) === gd.map.curMapId)) this.comeBack();
+    const { calledFrom: left } = this;
+    if (left && (gd.map.config.safe || left.mapId === gd.map.curMapId)) this.comeBack();
   }
 
   /** What has called the hero away is over: he looks round, and takes up again what he did before. */
   comeBack(): void {
-    const { calledFrom: task } = this;
+    const { calledFrom: left } = this;
     this.calledFrom = undefined;
-    if (task) this.lookRound(task);
+    if (left) this.lookRound(left.task);
   }
 
   /** The player sees where his hero is before he goes on. */
@@ -178,7 +182,7 @@ export class TaskData extends TaskRecords {
     if (isHunt(story) && mapOf(story) === gd.map.curMapId) return this.gotask(story);
     if (gd.map.config.mapquit) {
       // He has come to such a place to fight, and would only be struck there.
-      this.calledFrom = story;
+      this.calledFrom = { task: story, mapId: mapOf(story) };
       return gd.arpgInst.setAutoFight(AutoFight.FIGHT);
     }
     this.isNewHere = true;
@@ -200,9 +204,14 @@ export class TaskData extends TaskRecords {
     return !!story && isAhead(story) && gd.arpgInst.autoFightType === AutoFight.FIGHT;
   }
 
+  /** The story goes on by itself: the hero has neither fallen for it, nor has the player put it aside. */
+  private get leadsOn(): boolean {
+    return !this.hasFallen && this.putAside !== this.currentMainTask;
+  }
+
   /** What the hero did besides is over: he takes up the story again. */
   endErrand(): void {
-    if (!this.hasFallen && this.putAside !== this.currentMainTask) this.lookRound();
+    if (this.leadsOn) this.lookRound();
   }
 
   /** The hero has a hand free: when a part of his errand is done he goes on with the next one on this map, or it is over. */

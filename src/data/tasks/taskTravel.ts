@@ -1,6 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { checkLinkOpen2 } from '#logic/links';
 import { bossAt } from '#logic/maps/bosses';
+import { mapOfWay } from '#logic/maps/travel';
 import { GoalAim, TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import { TaskModel, TaskFlight } from '#net/models/TaskModel';
@@ -102,7 +103,8 @@ export function mapOf(task: TaskInfo): number | undefined {
   if (task.state !== TaskState.Accepted)
     return cm.mapnpc[task.state === TaskState.NotAccepted ? fnpc : tnpc]?.mapid;
   const [kind, deliverId = 0] = numbers(linkTowards(task));
-  return kind === TRAVEL ? cm.deliver[deliverId]?.toMapId : undefined;
+  if (kind) return kind === TRAVEL ? mapOfWay(deliverId) : undefined;
+  return cm.mapnpc[cm.goals[nextGoal(task) ?? 0]?.mapNpcId ?? 0]?.mapid;
 }
 
 /** Cells within which nobody walks to where he hunts or gathers. */

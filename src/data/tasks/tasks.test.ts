@@ -170,6 +170,9 @@ it('takes up what he was at where he comes out of what has called him away from 
   gd.arpgInst.autoFightType = AutoFight.WALK;
   go.mockClear();
   expect(leave(4, 5, 4), 'a way to whom he reports').toBe(1);
+  // Whom he reports to is elsewhere, and he had yet to pick up what is his.
+  gd.arpgInst.autoFightType = AutoFight.FIGHT;
+  expect(leave(3, 5, 3), 'a hunt that is over').toBe(2);
 });
 
 it('takes up the story again after an errand, unless he has fallen or the player had put it aside', () => {

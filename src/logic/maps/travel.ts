@@ -27,6 +27,12 @@ function isHeroAt(x: number, y: number): boolean {
   return Math.max(Math.abs(gridX - x), Math.abs(gridY - y)) <= NEAR;
 }
 
+/** The map to which a row of `deliver` leads: its own, or that of somebody whom it names. */
+export function mapOfWay(deliverId: number): number | undefined {
+  const { toMapId, toNpcId = 0 } = cm.deliver[deliverId] ?? {};
+  return toMapId || cm.mapnpc[toNpcId]?.mapid;
+}
+
 /**
  * Travels by a row of `deliver`: on the current map the hero walks, elsewhere the server takes him. Whether a request
  * went out or the walk began.
@@ -38,7 +44,7 @@ export function deliverToFindNpc(deliverId: number, showNotice = false): boolean
     return false;
   }
   const npc = cm.mapnpc[row.toNpcId];
-  const mapId = row.toMapId || npc?.mapid;
+  const mapId = mapOfWay(deliverId);
   const x = row.x ?? npc?.x;
   const y = row.y ?? npc?.y;
   const walks = !row.transferType && mapId === gd.map.curMapId && x !== undefined && y !== undefined;

@@ -6,7 +6,7 @@ import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { cm, gd, NpcDialogManager, uim } from '#registry';
 import { ArrowsFactory } from './ArrowsFactory';
-import { findControl, isPopUp, tabBefore, windowOf } from './findControl';
+import { findControl, hidingList, isPopUp, reveal, tabBefore, windowOf } from './findControl';
 
 const GuideStatus = { Idle: 0, Running: 1, Closed: 2 } as const;
 const Force = { GoOn: 1, Pause: 3 } as const;
@@ -80,13 +80,14 @@ export class GuideBase {
     if (control !== this.control) {
       this.stopListening();
       this.control = control;
+      if (control) reveal(control);
       // The window's own answer to the tap may have led on already.
       if (control && !tab)
         this.stopListening = onTap(control, () => {
           if (this.control === control) this.onTouch();
         });
     }
-    if (!control || !root) return ArrowsFactory.ins.dispose();
+    if (!control || !root || hidingList(control)) return ArrowsFactory.ins.dispose();
     ArrowsFactory.ins.point(control, root, this.shaded < this._curStep, tab ? '' : word);
     this.shaded = Math.max(this.shaded, this._curStep);
   }

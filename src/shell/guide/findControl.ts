@@ -1,4 +1,5 @@
-import { Container } from 'pixi.js';
+import { Container, type PointData } from 'pixi.js';
+import { Scroller } from '#platform/controls/Scroller';
 import type { RadioButtonGroup } from '#platform/ui/RadioButtonGroup';
 import { View } from '#platform/ui/View';
 import { TipsManager, uim } from '#registry';
@@ -9,6 +10,8 @@ export const TOOLTIP = 803;
 interface TabbedWindow {
   radioList: TabStrip | null;
   occupation: RadioButtonGroup;
+  /** Of windows with tabs of their own. */
+  tabBefore?(page: number): View | undefined;
 }
 
 /** The open window of a step; the tooltip counts as one. */
@@ -21,6 +24,7 @@ export const isPopUp = (id: number): boolean => id === TOOLTIP || uim.layer(id) 
 /** The tab that leads to a page of an open window, counted from 1, while another one shows. */
 export function tabBefore(windowId: number, page: number): View | undefined {
   const window = windowOf(windowId) as Partial<TabbedWindow> | null;
+  if (page && window?.tabBefore) return window.tabBefore(page);
   if (!page || !window?.radioList || window.occupation?.selectedValue === page - 1) return undefined;
   return window.radioList.tabOf(page - 1);
 }
@@ -36,6 +40,30 @@ export function findControl(windowId: number, path: string): View | undefined {
   }
   if (item && found instanceof Container) found = cellOf(found, Number(item));
   return found instanceof View && isSeen(found) && !isBlank(found) ? found : undefined;
+}
+
+/** How far the middle of a control is from that of a list around it. */
+function distanceIn(list: Scroller, control: View): PointData {
+  const { x, y } = list.toLocal({ x: control.width / 2, y: control.height / 2 }, control);
+  return { x: x - list.width / 2, y: y - list.height / 2 };
+}
+
+/** The list out of whose sight a control was scrolled. */
+export function hidingList(control: View): Scroller | undefined {
+  for (let at = control.parent; at; at = at.parent) {
+    if (!(at instanceof Scroller)) continue;
+    const { x, y } = distanceIn(at, control);
+    if (Math.abs(x) > at.width / 2 || Math.abs(y) > at.height / 2) return at;
+  }
+  return undefined;
+}
+
+/** Scrolls to a control that is out of sight. */
+export function reveal(control: View): void {
+  const list = hidingList(control);
+  if (!list) return;
+  const { x, y } = distanceIn(list, control);
+  list.scrollTo({ h: list.scrollH + x, v: list.scrollV + y });
 }
 
 function cellOf(parent: Container, itemId: number): Container | undefined {

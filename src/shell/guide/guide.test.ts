@@ -2,8 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Capability } from '#logic/Capability';
 import { TaskState } from '#logic/states';
 import { Long } from '#platform/Long';
+import { Scroller } from '#platform/controls/Scroller';
 import { Button } from '#platform/ui/Button';
 import { CheckBox } from '#platform/ui/CheckBox';
+import { Group } from '#platform/ui/Group';
 import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { cm, gd, install, uim } from '#registry';
@@ -19,7 +21,7 @@ import { ArrowsFactory } from './ArrowsFactory';
 import { findControl, TOOLTIP } from './findControl';
 import { GuideManager, MobileGuideManager } from './GuideManager';
 
-const [SCREEN, BAG, PET] = [901, 902, 903];
+const [SCREEN, BAG, PET, LIST] = [901, 902, 903, 904];
 const button = (): Button => Object.assign(new Button(), { x: 300, y: 200, width: 80, height: 40 });
 
 class Screen extends UIBase {
@@ -38,6 +40,14 @@ class GrowthPage extends UIBase {
   readonly btn = this.addChild(button());
 }
 
+class ListWindow extends PopUpBase {
+  readonly scroller = this.addChild(new Scroller(new Group()));
+  readonly btn_far = (this.scroller.viewport as Group).addChild(button());
+  protected override myCreated(): void {
+    this.scroller.setSize(400, 100);
+  }
+}
+
 class Pet extends PopCommon {
   override radioName = ['装备', '升级'];
   override pages = [GrowthPage, GrowthPage];
@@ -53,6 +63,7 @@ const tables = () => ({
     10: { id: 10, times: -1 },
     11: { id: 11, times: -1 },
     12: { id: 12, times: -1 },
+    13: { id: 13, times: -1 },
     300: { id: 300, times: -1 },
   },
   guideStepCfg: {
@@ -66,6 +77,7 @@ const tables = () => ({
     111: { id: 111, guide: 11, window: BAG, control: 'cb_all' },
     112: { id: 112, guide: 11, window: BAG, control: 'cells.btn_use' },
     121: { id: 121, guide: 12, window: PET, page: 2, control: 'page.btn' },
+    131: { id: 131, guide: 13, window: LIST, control: 'btn_far' },
     301: { id: 301, guide: 300, window: SCREEN, control: 'btn_bag' },
   },
   global: { 188: { value: '4#5' }, 21001: { value: '60' } },
@@ -80,6 +92,7 @@ async function play(mobile = false): Promise<void> {
     [SCREEN]: { create: Screen, layer: 'hudLayer', keep: true },
     [BAG]: Bag,
     [PET]: Pet,
+    [LIST]: ListWindow,
   } as const;
   game = await startGame({ tables: tables(), windows, mobile });
   guides = mobile ? new MobileGuideManager() : new GuideManager();
@@ -167,6 +180,17 @@ test('on another page of the window the arrows lead back by its tab', async () =
   game.tap(radioList!.tabOf(1)!);
   game.stage.step(200);
   expect(point.mock.lastCall?.[0]).toBe(((uim.getUI(PET) as Pet).page as GrowthPage).btn);
+});
+
+test('the arrows scroll to what a list hides, and go when the player scrolls away from it', async () => {
+  await play();
+  const { scroller } = game.open<ListWindow>(LIST);
+  game.stage.settle();
+  guides.active(13);
+  expect([scroller.scrollV > 0, pointedAt()]).toEqual([true, 'popLayer']);
+  scroller.scrollTo({ v: 0 });
+  game.stage.step(200);
+  expect([scroller.scrollV, pointedAt()]).toEqual([0, '']);
 });
 
 test('what is ticked already needs no tap', async () => {

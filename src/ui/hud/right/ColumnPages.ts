@@ -84,6 +84,12 @@ export class ColumnPages extends Component {
     return this.page === Page.PANEL;
   }
 
+  /** What leads back to the tasks, while the player looks at somebody. */
+  get wayToTasks(): Button | undefined {
+    if (this.page === Page.NEARBY) return this.btn_toggle;
+    return this.page === Page.TASKS && this.btn_1.selected ? this.btn_0 : undefined;
+  }
+
   private turn(): void {
     if (gd.honourbattle.isWzzbMap) return;
     this.page = this.page === this.lastPage ? Page.TASKS : ((this.page + 1) as Page);

@@ -4,6 +4,7 @@ import { Global } from '#logic/globals';
 import { fields } from '#logic/text/joined';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { Tween } from '#platform/services/Tween';
+import type { Button } from '#platform/ui/Button';
 import type { Group } from '#platform/ui/Group';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, uim } from '#registry';
@@ -116,6 +117,11 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   private followStory(): void {
     const { onPanel, ui } = this.pages;
     if (!onPanel && !ui && !leadsToPrivileges(gd.task.currentMainTask)) gd.task.goOn();
+  }
+
+  /** Guides find the tasks wherever the player has turned to. */
+  tabBefore(): Button | undefined {
+    return this.isShow ? this.pages.wayToTasks : this.btn_shrink;
   }
 
   private forget(): void {

@@ -1,5 +1,5 @@
 import type { TaskInfo } from '#data/tasks/TaskRecords';
-import { isAhead, linkTowards, nextGoal } from '#data/tasks/taskTravel';
+import { isAhead, mapOf } from '#data/tasks/taskTravel';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { Task_Id, TaskState, TaskType } from '#logic/states';
 import { entries, fields, numberAt, numbers } from '#logic/text/joined';
@@ -47,23 +47,8 @@ export function taskLines(task: TaskInfo): TaskLine[] {
 
 /** The other map on which the next step of a task waits; none when it is this one, or when the task has no place. */
 export function mapElsewhere(task: TaskInfo): number | undefined {
-  const row = cm.task[task.id];
-  if (!row) return undefined;
-  const isDone = task.state === TaskState.Finish;
-  const npc = task.state === TaskState.NotAccepted ? row.fnpc : isDone ? row.tnpc : 0;
-  // Where it was done no longer matters.
-  if (isDone && !npc) return undefined;
-  const mapId = npc ? cm.mapnpc[npc]?.mapid : mapOfGoal(task);
-  return mapId && mapId !== gd.map.curMapId ? mapId : undefined;
-}
-
-const TRAVEL = 2;
-
-/** The map on which the next goal is reached. */
-function mapOfGoal(task: TaskInfo): number | undefined {
-  const [kind, deliver = 0] = numbers(linkTowards(task));
-  if (kind) return kind === TRAVEL ? cm.deliver[deliver]?.toMapId : undefined;
-  return cm.mapnpc[cm.goals[nextGoal(task) ?? 0]?.mapNpcId ?? 0]?.mapid;
+  const mapId = mapOf(task);
+  return mapId === gd.map.curMapId ? undefined : mapId;
 }
 
 /** The targets of a bounty, and how many of them are down. */

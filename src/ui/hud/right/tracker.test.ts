@@ -241,11 +241,16 @@ test('what helps with a task opens beside it, without what is used up', async ()
 test('what the next goal wants decides whether a task leads elsewhere, not a goal that is reached', async () => {
   const goals = { 11: { ...tables.goals[11], link: '2#1' }, 12: { ...tables.goals[12], link: '2#2' } };
   const task = { ...tables.task, 3: { ...tables.task[3], goals: '11&12' } };
-  const deliver = { 1: { toMapId: 8 }, 2: { toMapId: 7 } };
+  // Some ways name only whom they lead to.
+  const deliver = { 1: { toNpcId: 80 }, 2: { toMapId: 7 } };
   const { game, pages, tell } = await track({ tables: { ...tables, goals, task, deliver } });
-  tell(bean(3, TaskState.Accepted, 5));
-  game.tap(rowsOf(pages).tasks[0]!.bg);
-  expect(game.uim.layer(2001).children).toEqual([]);
+  const asks = (reached: number): number => {
+    tell(bean(3, TaskState.Accepted, reached));
+    game.tap(rowsOf(pages).tasks[0]!.titletext);
+    game.stage.step(1100);
+    return game.uim.layer(2001).children.length;
+  };
+  expect([asks(5), asks(0)]).toEqual([0, 1]);
   game.end();
 });
 
