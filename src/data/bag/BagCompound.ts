@@ -12,6 +12,7 @@ import type { CompoundModel } from '#net/models/CompoundModel';
 import { cm, gd } from '#registry';
 import { BagRecycle } from './BagRecycle';
 import { ItemKind } from './BagContents';
+import { isWanted } from './RecyclePick';
 import { partsOf, type Recipe } from './recipeParts';
 
 /** Recipes by sub-group. */
@@ -47,11 +48,11 @@ export class BagCompound extends BagRecycle {
     return isHeld && !(recipe.showLevel && this.bestOwned(slotOf(product)) >= gradeOf(product));
   }
 
-  /** Something can be taken apart that the hero hadn't better wear. */
+  /** Something can be taken apart that the hero hadn't better wear, now or when he has grown. */
   private hasSpare(recipe: Recipe): boolean {
     const taken = partsOf(recipe).materials.map(([itemId]) => itemId);
-    const isWanted = this.equipList.some((piece) => taken.includes(piece.itemId) && this.wearGain(piece));
-    return !isWanted && checkCostItems(recipe.itemid1, true);
+    const isMissed = this.equipList.some((piece) => taken.includes(piece.itemId) && isWanted(piece));
+    return !isMissed && checkCostItems(recipe.itemid1, true);
   }
 
   /** The highest grade that the hero has for a slot, on him or in his bag. */

@@ -353,12 +353,12 @@ it('asks to make gear only when nothing in the bag is as good', () => {
   expect(gd.bag.checkCompoundInGroup(recipe)).toBe(false);
 });
 
-it('never asks to take apart what makes the hero stronger when he wears it', () => {
-  hero = new TestHero({ item: { ...rows, 105: row(2, '戒指', { 4: 10, 23: 8 }) } });
+it('never asks to take apart what makes the hero stronger, also if he has to grow first', () => {
   const recipe = { id: 1, type4: 2, product: '13#1', itemid1: '105#1', condition: '', prompt: '' } as never;
-  const gain = vi.spyOn(gd.bag, 'wearGain').mockReturnValue(undefined);
-  change({ itemList: [item(105)] });
-  expect(gd.bag.checkCompoundInGroup(recipe)).toBe(true);
-  gain.mockReturnValue(5);
-  expect(gd.bag.checkCompoundInGroup(recipe)).toBe(false);
+  const isAsked = (power: number): boolean => {
+    hero = new TestHero({ item: { ...rows, 105: row(2, '戒指', { 4: 10, 23: 8, 24: 99, 39: power }) } });
+    change({ itemList: [item(105)] });
+    return gd.bag.checkCompoundInGroup(recipe);
+  };
+  expect([isAsked(0), isAsked(5)]).toEqual([true, false]);
 });
