@@ -19,7 +19,7 @@ import { cm, gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { Asking } from '#ui/units/common/Asking';
 import { rules } from '#ui/units/common/rules';
-import { currentRow, type GoalRow, reachedOf } from '../quest/mainLine';
+import { currentRow, type GoalRow, goTo, reachedOf } from '../quest/mainLine';
 
 const RULES = 2790;
 const REWARD_TEXT = 2789;
@@ -48,8 +48,16 @@ class GuajiLogRender extends skinned(ItemRenderer<Log>, 'GuajiLogSkin') {
   }
 }
 
-/** A goal of the chapter's task. */
+const isReached = (goal: GoalRow): boolean =>
+  checkCondition(goal.condition) && (reachedOf(goal) ?? 0) >= goal.count;
+
+/** A goal of the chapter's task, which leads to where it is reached. */
 class GuajiTaskRender extends skinned(ItemRenderer<GoalRow>, 'GuajiTaskSkin') {
+  constructor() {
+    super();
+    onTap(this, () => this.data && !isReached(this.data) && goTo(this.data));
+  }
+
   protected override dataChanged(): void {
     if (!this.data) return;
     const now = reachedOf(this.data) ?? 0;
@@ -58,9 +66,9 @@ class GuajiTaskRender extends skinned(ItemRenderer<GoalRow>, 'GuajiTaskSkin') {
     this.txt_desc.textFlow = Html.toEle(
       isTold ? `<u>${what}${progress.replaceAll('{0}', `${now}`)}</u>` : '',
     );
-    const { condition, count, describe } = this.data;
+    const { condition, describe } = this.data;
     const isOpen = checkCondition(condition);
-    const isDone = isOpen && now >= count;
+    const isDone = isReached(this.data);
     this.txt_state.text = !isTold ? '' : !isOpen ? describe : isDone ? '已完成' : '进行中';
     this.txt_state.textStyle = isDone ? 'good' : 'bad';
   }

@@ -1,11 +1,10 @@
-import { pursue } from '#data/tasks/dailyTasks';
 import { Html } from '#logic/Html';
 import { fields } from '#logic/text/joined';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, uim } from '#registry';
+import { uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
-import { currentTask, type GoalRow } from './mainLine';
+import { type GoalRow, goTo } from './mainLine';
 
 const BOOK = 301;
 
@@ -18,7 +17,10 @@ export interface Goal {
 /** A goal of a task, with the way to it. */
 export class TaskGoalRender extends skinned(ItemRendererBase<Goal>, 'TaskGoalRenderSkin') {
   protected override toInitUIInfo(): void {
-    onTap(this.btn_go, () => this.data && goTo(this.data.cfg));
+    onTap(this.btn_go, () => {
+      if (this.data) goTo(this.data.cfg);
+      uim.hide(BOOK);
+    });
   }
 
   protected override toInitDataBase({ cfg, count }: Goal): void {
@@ -30,16 +32,4 @@ export class TaskGoalRender extends skinned(ItemRendererBase<Goal>, 'TaskGoalRen
     this.img_state.visible = count >= cfg.count;
     this.btn_go.visible = !this.img_state.visible;
   }
-}
-
-/** To the NPC on this map, else where the goal's link leads. There the hero does what this goal wants. */
-function goTo({ id, mapNpcId, link }: GoalRow): void {
-  const task = currentTask();
-  if (task) task.chosenGoal = id;
-  const npc = cm.mapnpc[mapNpcId];
-  if (npc?.mapid === gd.map.curMapId) {
-    gd.arpgInst.findNPCid = mapNpcId;
-    gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
-  } else pursue(task?.id ?? 0, link);
-  uim.hide(BOOK);
 }

@@ -1,6 +1,8 @@
 /** The main line: its tasks, and where one stands to the task that the player is at. */
 import type { RowOf } from '#config/tables';
+import { pursue } from '#data/tasks/dailyTasks';
 import type { TaskInfo } from '#data/tasks/TaskRecords';
+import { leave } from '#logic/links';
 import { present } from '#logic/lists';
 import { TaskType } from '#logic/states';
 import { cm, gd } from '#registry';
@@ -21,4 +23,15 @@ export function orderOf({ level }: TaskRow): number {
 /** What was reached of a goal of the current task; nothing when it doesn't count. */
 export function reachedOf({ id }: GoalRow): number | undefined {
   return present(currentTask()?.goalDataList).find(({ goalId }) => goalId === id)?.curCount;
+}
+
+/** To the NPC on this map, else where the goal's link leads. There the hero does what this goal wants. */
+export function goTo({ id, mapNpcId, link }: GoalRow): void {
+  const task = currentTask();
+  if (task) task.chosenGoal = id;
+  const npc = cm.mapnpc[mapNpcId];
+  if (npc?.mapid !== gd.map.curMapId) return pursue(task?.id ?? 0, link);
+  gd.arpgInst.findNPCid = mapNpcId;
+  gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
+  leave();
 }

@@ -9,6 +9,8 @@ import { UIData } from '#ui/framework/UIData';
 import type { MainTaskPop } from './MainTaskPop';
 import { MainTaskUI } from './MainTaskUI';
 import type { TaskBigTabRender } from './TaskBigTabRender';
+import type { GuajiPanel } from '../idle/GuajiPanel';
+import type { FriendPop } from '../people/FriendPop';
 import type { TaskGoalRender } from './TaskGoalRender';
 
 const BOOK = 301;
@@ -109,6 +111,16 @@ it('leads to the NPC of a goal on this map, else by its link, and hunts there', 
   game.sent();
   game.tap(row().btn_go);
   expect([game.sent(), gd.arpgInst.autoFightType]).toEqual([[[72001, 1203]], AutoFight.FIGHT]);
+});
+
+it('leads there from where the goals stand beside idle play, too', () => {
+  game.uim.hide(BOOK);
+  const idle = game.open<FriendPop>(526, new UIData(null, 3)).page as GuajiPanel;
+  gd.map.curMapId = 1001;
+  game.tap(idle.list_task.children[0]!);
+  expect(gd.arpgInst.findNPCid).toBe(0);
+  game.tap(idle.list_task.children[1]!);
+  expect([gd.arpgInst.findNPCid, uim.getUI(526)]).toEqual([9, null]);
 });
 
 it('shows the main line in place of a page that it doesn’t have, and closes without a task', () => {
