@@ -38,7 +38,7 @@ export class BagCompound extends BagRecycle {
     const { product, materials } = partsOf(recipe);
     if (!product) return false;
     const isRated = kindOf(product) === ItemKind.EQUIPMENT && !cm.item[product]?.[ItemColumn.special];
-    if (isRated && (wornGrade(slotOf(product)) ?? Number.NEGATIVE_INFINITY) >= gradeOf(product)) return false;
+    if (isRated && this.hasAsGood(product)) return false;
     if (recipe.type4 === 2 ? !this.hasSpare(recipe) : !checkCondition(recipe.condition3)) return false;
     if (recipe.time && gd.countData.getCount(recipe.id) >= recipe.time) return false;
     const isHeld = materials.every(
@@ -46,6 +46,11 @@ export class BagCompound extends BagRecycle {
     );
     // Such recipes are listed only for gear that is better than what lies in the bag, too.
     return isHeld && !(recipe.showLevel && this.bestOwned(slotOf(product)) >= gradeOf(product));
+  }
+
+  /** The hero wears gear that is as good as this piece, or the piece itself waits in his bag. */
+  private hasAsGood(itemId: number): boolean {
+    return (wornGrade(slotOf(itemId)) ?? -1) >= gradeOf(itemId) || this.getCount(itemId, true) > 0;
   }
 
   /** Something can be taken apart that the hero hadn't better wear, now or when he has grown. */

@@ -351,6 +351,8 @@ it('asks to make gear only when nothing in the bag is as good', () => {
   expect(gd.bag.checkCompoundInGroup(recipe)).toBe(true);
   change({ itemList: [item(105)] });
   expect(gd.bag.checkCompoundInGroup(recipe)).toBe(false);
+  // One that waits to be worn is enough of any piece.
+  expect(gd.bag.checkCompoundInGroup({ ...(recipe as object), showLevel: 0 } as never)).toBe(false);
 });
 
 it('never asks to take apart what makes the hero stronger, also if he has to grow first', () => {
