@@ -42,8 +42,9 @@ export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSk
       this.offer.data = { ...packOffer(activity, row), activity: undefined };
       if (!isOpen) this.offer.btn_buy.visible = false;
     }
-    const end = gd.activity.conditionActivityExt[this.activityId]?.endTime ?? 0;
-    this.txt_time.visible = isOpen && end > 0;
+    const end = isOpen ? (gd.activity.conditionActivityExt[this.activityId]?.endTime ?? 0) : 0;
+    // What nobody can buy any more says so, unless it was bought.
+    this.txt_time.visible = end > 0 || (!isOpen && !!row && gd.recharge.getPurchaseLeftBuyCount(row) > 0);
     if (this.txt_time.visible) this.txt_time.until(end);
     const [left = 0, right = 0] = numbers(cm.global[isFirst ? FIRST_FIGURES : OTHER_FIGURE]?.value);
     this.figure.model = left;
