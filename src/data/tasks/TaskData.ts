@@ -16,7 +16,7 @@ import { hasMetOther, hasSeenPlace, isAhead, isHunt, leadTo, mapOf, nextGoal } f
 const QUEST_BOOK = 301;
 /** So long the hero looks round where a task has led him, before the story goes on; longer while the player is in a window. */
 const LOOK = 4000;
-/** Who hasn't pressed anything for so long is through with what a task has opened for him. */
+/** Who hasn't pressed anything for so long in an open window is through with it. */
 const PONDER = 8000;
 const GLANCE = 500;
 /** Windows that the tracker opens for a task's type. */
@@ -85,8 +85,8 @@ export class TaskData extends TaskRecords {
     const next = find();
     // Whoever gives the next task would only send him away.
     if (!this.isAutoGoTask || this.listens || this.isBusyBesides(next) || (next && isAhead(next))) return;
-    const { isAtWork } = this;
-    if (isAtWork || this.isNewHere || losesByLeaving()) {
+    const looksRound = this.isNewHere || losesByLeaving();
+    if (looksRound || isBusy()) {
       this.isNewHere = false;
       const { curMapId } = gd.map;
       // Who has left for another wild place or is on his way has plans there; a safe one is where he came out.
@@ -95,20 +95,15 @@ export class TaskData extends TaskRecords {
         (curMapId === gd.map.curMapId || !!gd.map.config.safe) &&
         (this.isIngTaskGo || gd.arpgInst.autoFightType !== AutoFight.WALK);
       const go = (): void => {
-        this.isNewHere = !isAtWork && isInWindow();
+        this.isNewHere = looksRound && isInWindow();
         if (isStillCalled()) this.goOn(errand);
       };
-      this.endLook = clock.after(isAtWork ? GLANCE : LOOK, go, this);
+      this.endLook = clock.after(looksRound ? LOOK : GLANCE, go, this);
       return;
     }
     const ai = emIns.firstPlayer?._entityAI;
     if (ai) ai.thenLeave(leave);
     else leave();
-  }
-
-  /** The player is still busy in what was opened for a step that is done. */
-  private get isAtWork(): boolean {
-    return !!this.workplace && !!uim.getUI(this.workplace) && clock.now - lastPress() < PONDER;
   }
 
   /** The player has left a talk. */
@@ -279,5 +274,8 @@ export class TaskData extends TaskRecords {
     return AlertDialog.showAlert(Lang.getId(2766), '', ['取消', '确定'], answer);
   }
 }
+
+/** The player does something in a window: he isn't led away from it. */
+const isBusy = (): boolean => uim.layers.popLayer.children.length > 0 && clock.now - lastPress() < PONDER;
 
 const isDead = (): boolean => !!emIns.firstPlayer?.playerObject?.isDead;

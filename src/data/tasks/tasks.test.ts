@@ -107,25 +107,24 @@ it('looks round where the story has led him before he goes on, unless the player
   expect(go).toHaveBeenCalledTimes(3);
 });
 
-it('lets the player finish in the window that a step has opened before he goes on', () => {
+it('lets the player finish in a window before he goes on', () => {
   start({ task: { 1: { type: 1, goals: '11' } }, goals: { 11: { link: '1#670' } } });
   const go = vi.spyOn(gd.task, 'gotask');
-  const getUI = vi.spyOn(uim, 'getUI');
+  const { children } = uim.layers.popLayer;
   const stage = new Container();
   guardTaps(stage);
   const waits = (closesAfter: number): number => {
-    getUI.mockReturnValue(null);
     gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
-    gd.task.gotask(gd.task.currentMainTask!);
     go.mockClear();
-    getUI.mockReturnValue({} as never);
+    children.push({} as never);
     stage.emit('pointerdowncapture', { pointerId: 1 } as never);
     const { now } = clock;
     gd.task.goOn();
     while (go.mock.calls.length === 0 && clock.now < now + 20_000) {
-      if (clock.now >= now + closesAfter) getUI.mockReturnValue(null);
+      if (clock.now >= now + closesAfter) children.length = 0;
       clock.frame(500);
     }
+    children.length = 0;
     return clock.now - now;
   };
   expect([waits(2000), waits(Infinity)]).toEqual([2500, 8000]);
