@@ -51,6 +51,11 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
     return { caption: `${this.verb} ${times} 次`, price: this.costOf(times) };
   }
 
+  /** How many the button beside the finds makes. */
+  protected get timesAgain(): number {
+    return this.luck.times;
+  }
+
   protected get hunts(): number {
     return gd.xunbao.activityXunBaoCountList[this.row.id] ?? 0;
   }
@@ -90,8 +95,8 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
 
   protected override draw(): void {
     for (const button of this.buttons()) this.luck.offer(button, this.dealOf(button.times));
-    const again = this.dealOf(this.luck.times);
-    this.won.offer(this.luck, { ...again, caption: `再${again.caption}` });
+    const again = this.dealOf(this.timesAgain);
+    this.won.offer(this.luck, { ...again, caption: `再${again.caption}` }, this.timesAgain);
     this.updateHint(this.btn_ku, gd.xunbao.xunbaoRecycleFlag);
     this.drawPool();
     this.drawCounts();

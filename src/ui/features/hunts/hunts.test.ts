@@ -122,6 +122,21 @@ it('who has recharged too little for a hunt is led to where he can', async () =>
   expect([hunts, !!uim.getUI(520), !!uim.getUI(HUB)]).toEqual([[[11011, RECHARGE, 1]], true, false]);
 });
 
+it('who has too few hunts left for as many once more is offered one', async () => {
+  const page = await open<RechargeHunt>(RECHARGE, 0);
+  gd.recharge.dayTotalRecharge = 17_000;
+  gd.recharge.sendNotif(154);
+  game.stage.step(50);
+  game.tap(page.btn_ten.btn);
+  gd.xunbao.fuXiXunBaoDailyCount[RECHARGE] = 10;
+  game.receive(11012, { activityId: RECHARGE, huntCount: 10, item: [{ itemId: 1, count: 10 }] });
+  game.stage.step(400);
+  expect(page.won.btn_again.btn.label).toBe('再探索 1 次');
+  game.tap(page.won.btn_again.btn);
+  const hunts = game.sent().filter(([id]) => id === 11011);
+  expect(hunts.map(([, , times]) => times)).toEqual([10, 1]);
+});
+
 it('missing tickets are bought after a question, and as many hunts are made as were asked for', async () => {
   game = await startGame({ tables });
   fillBag({ itemId: TICKET, count: 1 }, { itemId: COIN, count: 180 });

@@ -65,9 +65,9 @@ export class WonItems extends skinned(Component, 'WonItemsSkin') {
     });
   }
 
-  /** The button for the same once more. */
-  offer<R>(draw: Draw<R>, deal: Deal | undefined): void {
-    this.btn_again.times = draw.times;
+  /** The button for the same once more, or for so many. */
+  offer<R>(draw: Draw<R>, deal: Deal | undefined, times = draw.times): void {
+    this.btn_again.times = times;
     draw.offer(this.btn_again, deal);
   }
 

@@ -40,6 +40,10 @@ export class RechargeHunt extends skinned(PoolHunt, 'RechargeHuntSkin') {
     this.txt_tips01.textFlow = Html.toEle(`每${number}次探索必出豪礼`);
   }
 
+  protected override get timesAgain(): number {
+    return this.remaining < this.luck.times ? 1 : this.luck.times;
+  }
+
   protected ready(times: number): boolean {
     if (this.remaining >= times) return true;
     follow(RECHARGE);
