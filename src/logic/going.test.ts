@@ -97,22 +97,29 @@ it('follows links to windows, places and pages', () => {
   vi.restoreAllMocks();
 });
 
-it('sends the hero to hunt where a link leads among monsters, and to the boss at whose door it ends', () => {
+it('sends the hero to hunt where a link leads among monsters, to gather among herbs, and to the boss at whose door it ends', () => {
   const home = { x: 1, y: 1, range: 4 };
   hero = new TestHero({
     monster: { 1: { type: 1 }, 2: { type: 1, gather: 1 }, 3: { type: 4 } },
-    mongen: { 11: [{ ...home, mid: 1 }], 12: [{ ...home, mid: 2 }], 13: [{ ...home, range: 0, mid: 3 }] },
-    deliver: Object.fromEntries([11, 12, 13].map((id) => [id, { toMapId: id, x: 4, y: 4 }])),
+    mongen: {
+      11: [{ ...home, mid: 1 }],
+      12: [{ ...home, mid: 2 }],
+      13: [{ ...home, range: 0, mid: 3 }],
+      14: [{ ...home, mid: 2 }],
+    },
+    deliver: Object.fromEntries([11, 12, 13, 14].map((id) => [id, { toMapId: id, x: 4, y: 4 }])),
+    map: { 14: { mapquit: 1 } },
   });
   install({ uim: { leave() {} } } as unknown as Partial<Installed>);
-  const hunts = [11, 12, 13].map((id) => {
-    gd.arpgInst.fightsOn = undefined;
+  const hunts = [11, 12, 13, 14].map((id) => {
+    Object.assign(gd.arpgInst, { fightsOn: undefined, soughtBoss: 0 });
     return [follow(`2#${id}`), gd.arpgInst.fightsOn, gd.arpgInst.soughtBoss];
   });
   expect(hunts).toEqual([
     [true, 11, 0],
-    [true, undefined, 0],
+    [true, 12, 2],
     [true, 13, 3],
+    [true, undefined, 0],
   ]);
 });
 

@@ -1,7 +1,7 @@
 import { cm, gd, uim, type WindowArgs } from '#registry';
 import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
-import { bossAt, leadsToPrey } from './maps/bosses';
+import { leadsToPrey, soughtAt } from './maps/bosses';
 import { deliverToFindNpc } from './maps/travel';
 import { entries, fields, type Joined, numbers, toNumber } from './text/joined';
 import { chatWindow } from './windows';
@@ -90,8 +90,8 @@ export function travel(deliverId: number): boolean {
   return goes;
 }
 
-/** Travels to a boss: the hero fights as soon as he is there, and this one first. */
-export function challenge(deliverId: number, boss = bossAt(deliverId)): boolean {
+/** Travels to a boss: the hero fights as soon as he is there, and this one first. Herbs he gathers. */
+export function challenge(deliverId: number, boss = soughtAt(deliverId)): boolean {
   gd.arpgInst.fightOn(cm.deliver[deliverId]?.toMapId ?? 0, boss);
   return travel(deliverId);
 }

@@ -384,6 +384,19 @@ test('what the task wants gathered he gathers one after another, and fights only
   expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
 });
 
+test('herbs for which he has come he gathers until he is stopped, and then hunts again', () => {
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(20, BOAR, 47, 50));
+  world.receive(MapModel, 3, monster(21, HERB, 51, 50));
+  gd.arpgInst.fightOn(1, HERB);
+  pass(1600);
+  expect([world.requests(MapModel, 41).length, world.requests(FightModel, 1)]).toEqual([1, []]);
+  gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+  gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+  pass(4000);
+  expect([world.requests(MapModel, 41).length, world.requests(FightModel, 1).length > 0]).toEqual([1, true]);
+});
+
 test('whoever presses a skill hears why it can not be cast', () => {
   world.enter(1, 50, 50);
   const told: string[] = [];

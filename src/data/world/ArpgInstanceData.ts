@@ -58,7 +58,7 @@ export class ArpgInstanceData extends InstanceRecords {
 
   /** The map to which he is on his way to fight. */
   fightsOn: number | undefined;
-  /** The kind of boss for which he has come: he fights it before others. */
+  /** The kind of boss for which he has come: he fights it before others. Or the herb that he gathers until he stops. */
   soughtBoss = 0;
 
   private onTreasure = false;
@@ -71,6 +71,7 @@ export class ArpgInstanceData extends InstanceRecords {
     const changes = type !== this.autoFightType;
     this.autoFightType = type;
     if (type !== AutoFight.WALK) gd.task.isIngTaskGo = false;
+    if (type === AutoFight.MANUAL && cm.monster[this.soughtBoss]?.gather) this.soughtBoss = 0;
     if (changes) emIns.changeAI(type);
     gd.player.sendNotif(Notif.AUTO_FIGHT, type);
   }

@@ -22,9 +22,19 @@ function livingAt(deliverId: number): number[] {
 /** The boss to whose door a row of `deliver` leads; 0 for none. */
 export const bossAt = (deliverId: number): number => livingAt(deliverId).find(isBoss) ?? 0;
 
-/** Whether it leads among monsters, or to the door of a boss. */
+/** The herbs among which it leads; 0 for none. What instances have to gather the player chooses himself. */
+function herbsAt(deliverId: number): number {
+  const [first = 0, ...others] = livingAt(deliverId);
+  const isWild = !cm.map[cm.deliver[deliverId]?.toMapId ?? 0]?.mapquit;
+  return isWild && others.length === 0 && cm.monster[first]?.gather ? first : 0;
+}
+
+/** What the hero seeks there before anything else; 0 for nothing in particular. */
+export const soughtAt = (deliverId: number): number => bossAt(deliverId) || herbsAt(deliverId);
+
+/** Whether it leads among monsters or herbs, or to the door of a boss. */
 export const leadsToPrey = (deliverId: number): boolean =>
-  livingAt(deliverId).some((monsterId) => !cm.monster[monsterId]?.gather);
+  soughtAt(deliverId) > 0 || livingAt(deliverId).some((monsterId) => !cm.monster[monsterId]?.gather);
 
 /**
  * The boss with whom the hero is in the middle of a fight: it is his and already hurt, and heals when he leaves. His cart and his

@@ -12,7 +12,7 @@ import { ArpgAI } from './ArpgAI';
 import { remindFirstDrop } from './firstDrop';
 import { HuntingGrounds, isAmong, isPrey } from './huntingGrounds';
 import { isWanted } from './pickUp';
-import { taskPlants, taskPrey } from './taskPrey';
+import { soughtPlants, taskPrey } from './taskPrey';
 import { distance, nearest, nearestEnemy, nearestKnownEnemy } from './targets';
 
 /** After the player has walked by hand the fight goes on when he has stood still for this long. */
@@ -165,7 +165,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
   /** What he gathers here. */
   protected plants(): readonly number[] {
-    return taskPlants();
+    return soughtPlants();
   }
 
   private isPlant({ monsterObject }: Monster): boolean {

@@ -24,8 +24,10 @@ export function taskPrey(): readonly number[] {
   return (cm.mongen[place.toMapId] ?? []).filter(isNear).map(({ mid }) => mid);
 }
 
-/** What it wants gathered, on the map where that grows. */
-export function taskPlants(): readonly number[] {
+/** What it wants gathered, or what the hero has come for, on the map where that grows. */
+export function soughtPlants(): readonly number[] {
   const growing = cm.mongen[gd.map.curMapId] ?? [];
-  return taskPrey().filter((id) => cm.monster[id]?.gather && growing.some(({ mid }) => mid === id));
+  return [...taskPrey(), gd.arpgInst.soughtBoss].filter(
+    (id) => cm.monster[id]?.gather && growing.some(({ mid }) => mid === id),
+  );
 }

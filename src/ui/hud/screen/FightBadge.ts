@@ -5,7 +5,7 @@ import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, emIns, gd, uim } from '#registry';
-import { taskPlants } from '#scene/ai/taskPrey';
+import { soughtPlants } from '#scene/ai/taskPrey';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { restoreFlying } from '#ui/features/worldmap/flying';
 import { belowHero } from '../units/belowHero';
@@ -55,7 +55,7 @@ export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
     this.btn_fly.visible = type === AutoFight.WALK && gd.task.isIngTaskGo && mayFly();
     this.btn_pickup.visible =
       fights && !!idle && !idle.state && checkCondition(cm.global[PICK_UP_CONDITION]?.value);
-    if (fights && !idle?.state) this.show(patrols ? PATROL : taskPlants().length > 0 ? GATHER : FIGHT);
+    if (fights && !idle?.state) this.show(patrols ? PATROL : soughtPlants().length > 0 ? GATHER : FIGHT);
     else if (type === AutoFight.WALK) this.show(WALK);
     else this.hide();
   }
