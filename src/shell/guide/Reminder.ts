@@ -43,7 +43,8 @@ function isLost(patience: number): boolean {
     !launchSettings().guide &&
     !!gd.task.currentMainTask &&
     gd.player.level <= LAST_LEVEL &&
-    gd.arpgInst.autoFightType === AutoFight.MANUAL &&
+    // In town there is nobody to fight.
+    (gd.arpgInst.autoFightType === AutoFight.MANUAL || !!gd.map.config.safe) &&
     hero.stateTime > patience
   );
 }

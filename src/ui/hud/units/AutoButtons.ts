@@ -85,6 +85,8 @@ export function toggleAutoFight(): void {
   if (gd.arpgInst.diging) return ncm.err('挖宝中!');
   const type = gd.arpgInst.autoFightType === AutoFight.FIGHT ? AutoFight.MANUAL : AutoFight.FIGHT;
   gd.arpgInst.setAutoFight(type);
+  const { safe, mapquit } = gd.map.config;
+  if (type === AutoFight.FIGHT && safe && !mapquit) ncm.err('这里没有怪物，到野外才打得起来');
   const idle = gd.player.settingDic[SUPER_IDLE];
   if (type !== AutoFight.MANUAL || !idle?.state) return;
   RoleModel.ins().send23(SUPER_IDLE, false, null, idle.value, idle.value2);
