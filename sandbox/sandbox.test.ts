@@ -11,6 +11,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { NpcId } from '#ui/framework/NpcId';
 import { content } from './content';
+import { giveTask } from './features/tasks';
 import type { Sandbox } from './startSandbox';
 import { stillWorld, TestPlayer } from './TestPlayer';
 import { obey } from './web/control';
@@ -249,6 +250,27 @@ test('a task is taken, reached and handed in by word of mouth', async () => {
   player.send(TaskModel, 2, { taskId, multiple: 1 });
   expect((await player.next(TaskModel, 1))?.taskId).toBe(next);
   expect(hero().level).toBe(2);
+});
+
+test('whoever wanted something for a task leaves the hero what he can use himself', async () => {
+  await player.enter();
+  const [LANTERN, WICKS] = [14, 9003];
+  const { fnpc, tnpc } = content.tables.task[LANTERN]!;
+  const meet = async (npcId: number) => {
+    const { mapid: map, x, y } = content.tables.mapnpc[npcId]!;
+    order('go', { map, x, y: y + 1 });
+    await player.arrive();
+  };
+  giveTask(hero(), LANTERN);
+  order('level', { level: 18 });
+  hero().gain(WICKS, 14);
+  await meet(fnpc);
+  player.send(TaskModel, 8, { taskId: LANTERN });
+  await player.pass(100);
+  await meet(tnpc);
+  player.send(TaskModel, 2, { taskId: LANTERN, multiple: 1 });
+  await player.pass(100);
+  expect(hero().bag.count(WICKS)).toBe(14 - 6);
 });
 
 test('after a lost connection the hero stands where he stood, and hears the last of what has happened', async () => {

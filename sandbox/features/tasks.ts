@@ -235,7 +235,7 @@ on(TaskModel, 2, (hero, { taskId, multiple }) => {
     board.tell(hero);
     return happened('handedIn', hero, taskId);
   }
-  for (const { aim, param } of goalsOf(task)) if (aim === Aim.HOLD) handIn(hero, param);
+  for (const goal of goalsOf(task)) if (goal.aim === Aim.HOLD) handIn(hero, goal);
   task.state = TaskState.Committed;
   const row = content.tables.task[next];
   if (row) tasks(hero).set(type, begin(hero, row));
@@ -244,10 +244,13 @@ on(TaskModel, 2, (hero, { taskId, multiple }) => {
   happened('handedIn', hero, taskId);
 });
 
-/** What was only good for the task stays with who wanted it. */
-function handIn(hero: Hero, itemIds: string): void {
-  for (const itemId of numbers(itemIds)) {
-    if (itemRow(itemId)?.[ItemColumn.typeText] === '任务物品') hero.bag.take(itemId, hero.bag.count(itemId));
+/** Whoever wanted it takes as much as he asked for, and the rest of what is good for nothing else. */
+function handIn(hero: Hero, { param, count }: Goal): void {
+  for (const itemId of numbers(param)) {
+    const row = itemRow(itemId);
+    const held = hero.bag.count(itemId);
+    if (row?.[ItemColumn.typeText] === '任务物品')
+      hero.bag.take(itemId, row[ItemColumn.link] ? Math.min(held, count) : held);
   }
 }
 
