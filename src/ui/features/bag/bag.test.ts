@@ -161,13 +161,14 @@ it('recycles what is ticked and not needed; what the player takes out stays, wha
   gd.bag.sendNotif(5, true);
   expect(picked()).toEqual([]);
 
-  // With the automatic switch on, and little room, ticked things go at once.
+  // With the automatic switch on, and little room, ticked things go when the player is done.
   gd.bag.emptyItemGridCount = 5;
   game.tap(recycle.cb_auto);
   expect(game.sent()).toEqual([[10036, -1, 0, true]]);
   game.receive(8024, { key: 1242, state: true, state1: false, value: -1, value2: -1 });
-  expect(game.sent()).toEqual([[10007, [lid(1)]]]);
+  expect(game.sent()).toEqual([]);
   uim.hide(BAG);
+  expect(game.sent()).toEqual([[10007, [lid(1)]]]);
   expect([gd.bag.recycleLids, uim.getUI(RECYCLE)]).toEqual([{}, null]);
 });
 
@@ -175,6 +176,11 @@ it('sells nothing by itself while the player still ticks', () => {
   Object.assign(gd.bag, { autoRecycleBoo: true, emptyItemGridCount: 1 });
   const recycle = game.open<RecyclePop>(RECYCLE);
   game.tap((recycle.list.rowOf(0) as TickRow).cb_tick);
+  // The server tells back what is ticked.
+  game.receive(10037, {
+    recycleInfo: [SWORD, STAFF].map((id) => ({ id, type: 1, state: true })),
+    autoRecycle: true,
+  });
   expect(game.sent()).toEqual([[10036, 0, 1, true]]);
   // What a recipe wants stays.
   cm.compound_id[1] = { type4: 1, itemid1: `${STAFF}#2` } as never;

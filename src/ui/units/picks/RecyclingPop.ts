@@ -53,7 +53,6 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
 
   override update(id: number, data?: unknown): void {
     if (id === Notif.RECYCLE_PICK) this.tellPick();
-    if (id === Notif.RECYCLE_RULES) this.makeRoom();
     if (id === Notif.RECYCLE_TICKS) this.warn(data as readonly number[]);
     if ((id === Notif.BAG && data) || RULES.includes(id)) this.drawCategories();
   }
