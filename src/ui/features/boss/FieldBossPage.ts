@@ -141,7 +141,7 @@ class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
 
 /** A boss of the fields is back: opened with its map. */
 export class BossARPGListPop extends PopCommon {
-  override radioName = ['野外首领'];
+  override radioName = ['拦路首领'];
   override pages = [FieldBossPage];
 
   /** Its argument is a kind of play. */
