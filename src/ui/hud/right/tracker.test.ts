@@ -166,6 +166,19 @@ test('a tap claims a reward that no NPC hands out, and leads to the next step on
   game.end();
 });
 
+test('the arrows of a guide lead back to the tasks from wherever the player has turned', async () => {
+  const { game, pages } = await track();
+  const column = game.uim.getUI(216) as H5RightActiveCtrl;
+  const ways = [pages.btn_1, pages.btn_toggle, pages.btn_toggle, pages.btn_0].map((button) => {
+    game.tap(button);
+    return column.tabBefore();
+  });
+  expect(ways).toEqual([pages.btn_0, pages.btn_toggle, pages.btn_0, undefined]);
+  column.changeShowOrHide(true);
+  expect(column.tabBefore()).toBe(column.btn_shrink);
+  game.end();
+});
+
 test('a new goal of the story leads there by itself, once', async () => {
   const { game, tell } = await track();
   gd.task.isAutoGoTask = true;
