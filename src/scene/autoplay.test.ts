@@ -501,7 +501,7 @@ test('who walks by hand where he should leave stays until he has stood still for
     pass(1500);
     return leave.mock.calls.length;
   });
-  pass(2000);
+  pass(4000);
   expect([steps, leave.mock.calls.length]).toEqual([[0, 0, 0], 1]);
 });
 

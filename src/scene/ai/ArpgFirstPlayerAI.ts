@@ -18,7 +18,7 @@ import { distance, nearest, nearestEnemy, nearestKnownEnemy } from './targets';
 /** After the player has walked by hand the fight goes on when he has stood still for this long. */
 const REST = 1000;
 /** And what called the hero away does so again after a little more. */
-const LINGER = 2000;
+const LINGER = 4000;
 /** A target without a way to it is left alone for a while. */
 const GIVEN_UP_FOR = 4000;
 /** Where a field is empty he waits this long before he looks for another. */
