@@ -54,8 +54,14 @@ it('asks for what windows alone show when one of them opens, and again after a l
   gd.chouqian.addObserver(window);
   gd.chouqian.addObserver(page);
   expect(asked()).toBe(1);
+  const stones = vi.spyOn(MingwenModel.ins(), 'send1').mockClear();
+  gd.mingwenData.addObserver(window);
   DataManager.Instance.sendLoginReqs();
-  expect(asked()).toBe(2);
+  clock.advance(250);
+  expect(
+    [ask, stones].map(({ mock }) => mock.calls.length),
+    'what is looked at comes first',
+  ).toEqual([2, 1]);
 });
 
 it('asks at login for what the main screen, rules and red dots read', () => {

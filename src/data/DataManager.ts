@@ -49,7 +49,9 @@ export class DataManager {
   sendLoginReqs(): void {
     this.endRequests?.();
     for (const name of Object.keys(dataTable)) objects[name]?.askAnew();
-    const waiting = Object.keys(dataTable).filter((name) => asksAtLogin(name as keyof DataObjects));
+    const waiting = Object.keys(dataTable)
+      .filter((name) => asksAtLogin(name as keyof DataObjects))
+      .toSorted((a, b) => urgency(b) - urgency(a));
     const next = () => {
       const name = waiting.shift();
       if (waiting.length === 0) this.endRequests?.();
@@ -65,5 +67,11 @@ export class DataManager {
 function asksAtLogin(name: keyof DataObjects): boolean {
   const object = objects[name];
   if (!object || object.sendLoginReq === DataBase.prototype.sendLoginReq) return false;
-  return !object.isForWindows || object.isObserved;
+  return !object.isForWindows || object.observerCount > 0;
+}
+
+/** Red dots observe everything, and open windows what they show: the player sees old prices there until it has come. */
+function urgency(name: string): number {
+  const { isForWindows = false, observerCount = 0 } = objects[name] ?? {};
+  return isForWindows ? Number.MAX_SAFE_INTEGER : observerCount;
 }

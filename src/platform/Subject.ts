@@ -7,8 +7,8 @@ export interface IObserver {
 export class Subject {
   private observers: IObserver[] = [];
 
-  get isObserved(): boolean {
-    return this.observers.length > 0;
+  get observerCount(): number {
+    return this.observers.length;
   }
 
   addObserver(observer: IObserver): void {
