@@ -10,7 +10,7 @@ import type { Claim } from '../shapes/claims';
 /** A piece whose finders are rewarded, as long as there are rewards. */
 export interface FindClaim extends Claim {
   itemId: number;
-  /** Marked-up: how many rewards are left for the whole server. */
+  /** Marked-up: how many rewards are left for the whole server, and for whoever may have several. */
   stock: string;
 }
 
@@ -32,13 +32,15 @@ export const findClaims = (activityId: number): FindClaim[] =>
     const left = Math.max(0, count - find.serverCount);
     const isDone = find.personalCount >= personalCount;
     const isEarned = left > 0 && find.personalRewardCount > 0;
+    const own = Math.min(left, personalCount - find.personalCount);
+    const more = personalCount > 1 && own > 0 ? `，你还能领${own}份` : '';
     const itemId = numberAt(careerPart(showId, '|'), 0);
     return {
       key: `find ${id}`,
       itemId,
       reward,
       title: colouredName(itemId),
-      stock: `剩余${Html.str1(left, left > 0 ? SOME : NONE)}份`,
+      stock: `剩余${Html.str1(left, left > 0 ? SOME : NONE)}份${more}`,
       state: isDone ? 'claimed' : isEarned ? 'ready' : 'ahead',
       // Who may have several sees them go one by one.
       now: find.personalCount,
