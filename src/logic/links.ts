@@ -58,17 +58,13 @@ const KINDS = { window: 1, place: 2, field: 4, last: 5 } as const;
 
 /**
  * Follows a link of either form: a kind and what it needs, or a window and its page. An open window turns to the page
- * asked for, hubs of activities make way, and when the hero travels all windows close. Among monsters he sets about them.
- * Says whether he travels.
+ * asked for, hubs of activities make way, and when the hero travels all windows close. Says whether he travels.
  */
 export function follow(link: Joined): boolean {
   const [first, ...rest] = fields(link);
   const kind = toNumber(first);
   const isTyped = kind >= KINDS.window && kind <= KINDS.last;
-  if (kind === KINDS.place && rest.length > 0) {
-    const place = anyOf(rest.join('#'));
-    return leadsToPrey(place) ? challenge(place) : travel(place);
-  }
+  if (kind === KINDS.place && rest.length > 0) return travel(anyOf(rest.join('#')));
   if (isTyped && kind !== KINDS.window) {
     const goes = runTyped(kind, rest.join('#')) && kind === KINDS.field;
     if (goes) leave();
@@ -83,8 +79,14 @@ export function follow(link: Joined): boolean {
 /** Closes the windows in the middle: call it when the hero really travels or fights. */
 export const leave = (): void => uim.leave();
 
-/** Travels by a row of `deliver`, or tells what is missing. Windows close only when the hero really goes. */
-export function travel(deliverId: number): boolean {
+/**
+ * Travels by a row of `deliver`, or tells what is missing. Windows close only when the hero really goes. Among monsters he sets
+ * about them.
+ */
+export const travel = (deliverId: number): boolean =>
+  leadsToPrey(deliverId) ? challenge(deliverId) : go(deliverId);
+
+function go(deliverId: number): boolean {
   const goes = deliverToFindNpc(deliverId, true);
   if (goes) leave();
   return goes;
@@ -93,7 +95,7 @@ export function travel(deliverId: number): boolean {
 /** Travels to a boss: the hero fights as soon as he is there, and this one first. Herbs he gathers. */
 export function challenge(deliverId: number, boss = soughtAt(deliverId)): boolean {
   gd.arpgInst.fightOn(cm.deliver[deliverId]?.toMapId ?? 0, boss);
-  return travel(deliverId);
+  return go(deliverId);
 }
 
 /** Follows a link to a fight with a boss. */

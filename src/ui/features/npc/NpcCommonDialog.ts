@@ -1,6 +1,6 @@
 import { eventRefusal } from '#logic/activities/eventRefusal';
 import { checkCondition } from '#logic/conditions/check';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { travel } from '#logic/links';
 import { itemCounts } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';
 import { isRunning } from '#logic/time/dailyEvents';
@@ -124,7 +124,7 @@ function setOut(id: number): boolean {
     joinEvent(way.toMapId);
     return false;
   }
-  if (way) return deliverToFindNpc(id, true);
+  if (way) return travel(id);
   DuplicateModel.ins().send2(id);
   return true;
 }

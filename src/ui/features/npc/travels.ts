@@ -2,7 +2,7 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { travel } from '#logic/links';
 import { numbers } from '#logic/text/joined';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -52,7 +52,7 @@ const ownWays: Readonly<Record<number, (deliverId: number, npc: NpcRow) => void>
 export function depart(npc: NpcRow, deliverId: number): boolean {
   const way = ownWays[npc.id];
   if (way) way(deliverId, npc);
-  else if (!deliverToFindNpc(deliverId, true)) return false;
+  else if (!travel(deliverId)) return false;
   for (const id of BEHIND) uim.hide(id);
   return true;
 }
