@@ -137,6 +137,8 @@ it('leaves unknown pieces alone until their box is ticked', () => {
     for (const box of boxes) game.tap((window.list.rowOf(box) as unknown as { cb_tick: never }).cb_tick);
     game.sent();
     game.tap(window.panel.deal.btn);
+    // The pet wears nothing yet, so they would be of use.
+    game.agree();
     return (game.sent()[0]?.[1] as unknown as unknown[] | undefined)?.length ?? 0;
   };
   expect(sentWith(2)).toBe(1);
