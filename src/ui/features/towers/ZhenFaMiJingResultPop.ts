@@ -1,4 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { numbers } from '#logic/text/joined';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -53,7 +54,8 @@ export class ZhenFaMiJingResultPop extends skinned(ResultPop<LevelResult>, 'Zhen
     }
     if (!next) return { won: true, rewards, note: '已全部通关', ways: [leave], next: '秒后退出' };
     if (!checkCondition(next.condition)) {
-      return { won: true, rewards, note: '不满足下层挑战条件', ways: [leave], next: '秒后退出' };
+      const note = `不满足下层挑战条件：${getDiscontentCondition(next.condition)}`;
+      return { won: true, rewards, note, ways: [leave], next: '秒后退出' };
     }
     return { won: true, rewards, ways: [{ ...fight, caption: '继续挑战' }, leave], next: '秒后进入下一层' };
   }
