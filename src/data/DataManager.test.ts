@@ -55,8 +55,8 @@ it('asks for what windows alone show when one of them opens, and again after a l
   gd.chouqian.addObserver(page);
   expect(asked()).toBe(1);
   const stones = vi.spyOn(MingwenModel.ins(), 'send1').mockClear();
-  gd.mingwenData.addObserver(window);
   DataManager.Instance.sendLoginReqs();
+  gd.mingwenData.addObserver(window);
   clock.advance(250);
   expect(
     [ask, stones].map(({ mock }) => mock.calls.length),

@@ -49,10 +49,10 @@ export class DataManager {
   sendLoginReqs(): void {
     this.endRequests?.();
     for (const name of Object.keys(dataTable)) objects[name]?.askAnew();
-    const waiting = Object.keys(dataTable)
-      .filter((name) => asksAtLogin(name as keyof DataObjects))
-      .toSorted((a, b) => urgency(b) - urgency(a));
+    const waiting = Object.keys(dataTable).filter((name) => asksAtLogin(name as keyof DataObjects));
     const next = () => {
+      // Windows may have opened meanwhile.
+      waiting.sort((a, b) => urgency(b) - urgency(a));
       const name = waiting.shift();
       if (waiting.length === 0) this.endRequests?.();
       if (name) NetManager.Instance.quietly(() => objects[name]?.sendLoginReq());
