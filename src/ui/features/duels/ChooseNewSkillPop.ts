@@ -15,6 +15,8 @@ type Choice = NonNullable<typeof gd.honourbattle.myBuffPanelInfo>;
 /** The own choice was taken. */
 const CHOSEN = 302;
 const SIDE = 3;
+/** A choice must have reached the server before the fight begins: the time to choose ends so many seconds earlier. */
+const ON_ITS_WAY = 2;
 
 const skillOf = (choice: number): number => numberAt(cm.buffchoose[choice]?.skillId, 0);
 
@@ -65,6 +67,7 @@ export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin
     this.choices.selectedIndex = -1;
     this.choices.onChange(() => this.explainChosen());
     onTap(this.btn_xz, () => this.choose());
+    this.txt_time.over = () => this.chosen && this.choose();
   }
 
   override update(id: number): void {
@@ -95,6 +98,6 @@ export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin
     this.foes.show(side(others.filter(({ camp }) => camp !== own?.camp)));
     this.choices.show(own?.cfgId ?? []);
     this.explainChosen();
-    this.txt_time.until(gd.arpgInst.createTime + CHOOSING);
+    this.txt_time.until(gd.arpgInst.createTime + CHOOSING - ON_ITS_WAY);
   }
 }

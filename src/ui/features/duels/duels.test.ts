@@ -2,17 +2,19 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { gd } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { FigurePage } from '#ui/units/growth/FigurePage';
+import type { ChooseNewSkillPop } from './ChooseNewSkillPop';
 import type { XiuLuoPiPeiPop } from './XiuLuoPiPeiPop';
 import type { XiuLuoPop } from './XiuLuoPop';
 import type { XiuLuoRankPop } from './XiuLuoRankPop';
 import type { XiuLuoResultPop } from './XiuLuoResultPop';
 import type { XiuLuoZhanChangPanel } from './XiuLuoZhanChangPanel';
 
-const [ARENA, MATCHING, RANKING, RESULT] = [318, 582, 581, 3201];
+const [ARENA, MATCHING, RANKING, SKILLS, RESULT] = [318, 582, 581, 752, 3201];
 const step = (id: number, score: number, nextId = 0) => ({ id, name: `步${id}`, bigname: '', score, nextId });
 const tables = {
   item: { 2: { 1: 3 }, 302: { 1: 3 }, 305: { 1: 3 } },
@@ -110,6 +112,18 @@ it('a fight without a victor is a draw, and leaving its result leaves the place'
   ]);
   game.tap(pop.btn_leave);
   expect([game.sent().at(-1), game.uim.getUI(RESULT)]).toEqual([[71003], null]);
+});
+
+it('the skill that is framed when the time is over goes into the fight', () => {
+  const own = { rId: ME, camp: 1, roleName: '我', select: 0, cfgId: [3, 5, 8] };
+  Object.assign(gd.honourbattle, { myBuffPanelInfo: own, allBuffPanelInfo: { 1: own } });
+  gd.arpgInst.createTime = serverNow() / 1000;
+  const pop = game.open<ChooseNewSkillPop>(SKILLS);
+  game.tap(pop.choices.rowOf(1)!);
+  game.stage.step(17_000);
+  expect(game.sent()).toEqual([]);
+  game.stage.step(2000);
+  expect(game.sent()).toEqual([[126039, gd.arpgInst.cfgId, 5]]);
 });
 
 it('free places of the ranking wait for somebody', () => {
