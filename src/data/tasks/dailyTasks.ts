@@ -43,7 +43,9 @@ export function taskClaim(taskId: number): Claim {
 
 /** Follows the link of a task. What is to be hunted or gathered there the hero does by himself. */
 export function pursue(taskId: number, link = goalOf(taskId)?.link): void {
-  if (follow(link)) gd.task.hunt(taskId);
+  if (!follow(link)) return;
+  gd.arpgInst.forgetHerbs();
+  gd.task.hunt(taskId);
 }
 
 /** Tasks of a list ("id#id"): what can be claimed first, then what is under way, then what is done. */

@@ -322,6 +322,19 @@ it('hunts by himself where a task of the day leads, once he really goes', () => 
   expect(gd.task.pursued?.id, 'the story, as there is nobody to hunt').toBe(1);
 });
 
+it('gathers no more herbs than a task asks for', () => {
+  start({
+    task: { 7: { type: 70, goals: '11' } },
+    goals: { 11: { count: 3, aim: GoalAim.GATHER, link: '2#31' } },
+    deliver: { 31: { toMapId: 5, x: 1, y: 1 } },
+    monster: { 8: { gather: 1 } },
+    mongen: { 5: [{ x: 1, y: 1, mid: 8, range: 2 }] },
+  });
+  gd.task.UpdateTaskProcess({ taskId: 7, state: 2, goalDataList: [] } as never);
+  taskClaim(7).go?.();
+  expect([gd.arpgInst.fightsOn, gd.arpgInst.soughtBoss]).toEqual([5, 0]);
+});
+
 it('leaves a hero at his work who is told of it once more', () => {
   start({
     task: { 1: { type: 1, goals: '11' } },

@@ -71,7 +71,7 @@ export class ArpgInstanceData extends InstanceRecords {
     const changes = type !== this.autoFightType;
     this.autoFightType = type;
     if (type !== AutoFight.WALK) gd.task.isIngTaskGo = false;
-    if (type === AutoFight.MANUAL && cm.monster[this.soughtBoss]?.gather) this.soughtBoss = 0;
+    if (type === AutoFight.MANUAL) this.forgetHerbs();
     if (changes) emIns.changeAI(type);
     gd.player.sendNotif(Notif.AUTO_FIGHT, type);
   }
@@ -83,6 +83,11 @@ export class ArpgInstanceData extends InstanceRecords {
     if (mapId !== gd.map.curMapId) return;
     if (boss) gd.task.callAway();
     this.setAutoFight(AutoFight.FIGHT);
+  }
+
+  /** He has gathered enough, or a task counts what he takes. */
+  forgetHerbs(): void {
+    if (cm.monster[this.soughtBoss]?.gather) this.soughtBoss = 0;
   }
 
   /** The hero does nothing by himself for a while: the connection is lost, or he digs. */
