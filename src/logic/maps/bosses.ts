@@ -11,7 +11,10 @@ const isBoss = (monsterId: number): boolean => cm.monster[monsterId]?.type === B
 /** Who lives where a row of `deliver` leads. */
 function livingAt(deliverId: number): number[] {
   const { toMapId = 0, x = 0, y = 0 } = cm.deliver[deliverId] ?? {};
-  return (cm.mongen[toMapId] ?? [])
+  const all = cm.mongen[toMapId] ?? [];
+  // Where many hunt for a while, they come for all of it.
+  if (cm.mapPlay[toMapId]) return all.map(({ mid }) => mid);
+  return all
     .filter(({ mid, range, ...home }) => {
       const reach = isBoss(mid) ? DOORSTEP : range;
       return Math.max(Math.abs(home.x - x), Math.abs(home.y - y)) <= reach;
