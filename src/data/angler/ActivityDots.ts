@@ -135,7 +135,7 @@ export abstract class ActivityDots extends RewardDots {
     this.tell(notify && this.sevenDayLuxury !== before);
   }
 
-  /** Something can be handed in. */
+  /** Something can be handed in that the hero won't miss. */
   checkActivityRecycle(notify = true): void {
     const records = gd.activity.RecycleArr;
     if (!entered() || !records) return;
@@ -148,7 +148,7 @@ export abstract class ActivityDots extends RewardDots {
           (row) =>
             row.count !== (times.get(row.id) ?? 0) &&
             checkCondition(row.condition) &&
-            numbers(row.itemId).every((itemId) => gd.bag.getCount(itemId, true) > 0),
+            numbers(row.itemId).every((itemId) => gd.bag.canSpare(itemId)),
         ),
       );
     };

@@ -12,7 +12,6 @@ import type { CompoundModel } from '#net/models/CompoundModel';
 import { cm, gd } from '#registry';
 import { BagRecycle } from './BagRecycle';
 import { ItemKind } from './BagContents';
-import { isWanted } from './RecyclePick';
 import { partsOf, type Recipe } from './recipeParts';
 
 /** Recipes by sub-group. */
@@ -53,11 +52,10 @@ export class BagCompound extends BagRecycle {
     return (wornGrade(slotOf(itemId)) ?? -1) >= gradeOf(itemId) || this.getCount(itemId, true) > 0;
   }
 
-  /** Something can be taken apart that the hero hadn't better wear, now or when he has grown. */
+  /** Something can be taken apart that the hero won't miss. */
   private hasSpare(recipe: Recipe): boolean {
-    const taken = partsOf(recipe).materials.map(([itemId]) => itemId);
-    const isMissed = this.equipList.some((piece) => taken.includes(piece.itemId) && isWanted(piece));
-    return !isMissed && checkCostItems(recipe.itemid1, true);
+    const isSpare = partsOf(recipe).materials.every(([itemId]) => this.canSpare(itemId));
+    return isSpare && checkCostItems(recipe.itemid1, true);
   }
 
   /** The highest grade that the hero has for a slot, on him or in his bag. */

@@ -10,7 +10,7 @@ import type { Long } from '#platform/Long';
 import { cm, gd, ncm } from '#registry';
 import { Notif } from '../Notif';
 import { nextGoal } from '../tasks/taskTravel';
-import { isOutgrown, mayGoByItself, mayRecycle } from './RecyclePick';
+import { isOutgrown, keptOf, mayGoByItself, mayRecycle } from './RecyclePick';
 import { AUTOMATIC, type Kind, RecycleKind, recycleRow, RecycleTicks } from './RecycleTicks';
 
 const AUTO_SMELTING = 2006;
@@ -112,6 +112,11 @@ export class BagRecycle extends RecycleTicks {
     if (recycled.length === 0) return;
     this.makesRoomUntil = clock.now + ANSWER_TIME;
     BagModel.ins().send7(recycled);
+  }
+
+  /** Whether one of those that he holds can go. Red dots ask for nothing that he will miss. */
+  canSpare(itemId: number, held = this.getCount(itemId, true)): boolean {
+    return held > keptOf(itemId);
   }
 
   private refinable(kind: Kind): BagEquipGridData[] {

@@ -13,6 +13,8 @@ const PRECIOUS = 40;
 const SPLENDID = 50;
 /** The kind of recipes that make something. */
 const MAKE = 1;
+/** What using a box does: it opens, or lets the player choose. */
+const BOXES = [2, 222];
 
 /** An item of a bag or warehouse. */
 export type Recyclable = ItemLike & { lid: Long };
@@ -38,17 +40,28 @@ export function mayRecycle(item: Recyclable): boolean {
 
 const qualityOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.quality] ?? 0;
 
-const isMaterial = (wanted: number): boolean =>
-  Object.values(cm.compound_id).some(
-    (recipe) => recipe?.type4 === MAKE && partsOf(recipe).materials.some(([itemId]) => itemId === wanted),
+/** The most of a thing that a recipe takes. */
+function neededOf(wanted: number): number {
+  const taken = Object.values(cm.compound_id).flatMap((recipe) =>
+    recipe?.type4 === MAKE ? partsOf(recipe).materials.filter(([itemId]) => itemId === wanted) : [],
   );
+  return Math.max(0, ...taken.map(([, count]) => count));
+}
 
 /** So rare that it never goes without the player's word. */
 export const isSplendid = (itemId: number): boolean => qualityOf(itemId) >= SPLENDID;
 
 /** Whether it may go while the player isn't looking. */
 export const mayGoByItself = (item: Recyclable): boolean =>
-  mayRecycle(item) && !isSplendid(item.itemId) && !isMaterial(item.itemId);
+  mayRecycle(item) && !isSplendid(item.itemId) && neededOf(item.itemId) === 0;
+
+/** How many the hero keeps of what others take back: boxes and gear that he will wear, and pieces that recipes ask for. */
+export function keptOf(itemId: number): number {
+  const row = cm.item[itemId];
+  const isMissed = gd.bag.equipList.some((piece) => piece.itemId === itemId && isWanted(piece));
+  if (isMissed || BOXES.includes(row?.[ItemColumn.useKind] ?? 0)) return Infinity;
+  return row?.[ItemColumn.slot] ? neededOf(itemId) : 0;
+}
 
 /** Whether it is a plain piece, worth no more than what the hero wears in its place. */
 export function isOutgrown(item: Recyclable): boolean {

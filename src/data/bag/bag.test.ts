@@ -355,6 +355,19 @@ it('asks to make gear only when nothing in the bag is as good', () => {
   expect(gd.bag.checkCompoundInGroup({ ...(recipe as object), showLevel: 0 } as never)).toBe(false);
 });
 
+it('spares no box, and of each piece as many as a recipe takes', () => {
+  const [BOX, RING] = [106, 105];
+  const recipe = { id: 1, type4: 1, product: '10#1', itemid1: `${RING}#2` };
+  const kinds = { [BOX]: row(3, '匣', { 21: 222 }), [RING]: row(2, '戒指', { 23: 8 }) };
+  hero = new TestHero({ item: { ...rows, ...kinds }, compound_id: { 1: recipe } });
+  const sparable = (...held: BagItem[]): boolean[] => {
+    change({ itemList: held });
+    return [BOX, RING, 10].map((itemId) => gd.bag.canSpare(itemId));
+  };
+  expect(sparable(item(BOX, 5), item(RING), item(RING, 1, { lid: lid(7) }))).toEqual([false, false, false]);
+  expect(sparable(item(RING, 1, { lid: lid(8) }), item(10))).toEqual([false, true, true]);
+});
+
 it('never asks to take apart what makes the hero stronger, also if he has to grow first', () => {
   const recipe = { id: 1, type4: 2, product: '13#1', itemid1: '105#1', condition: '', prompt: '' } as never;
   const isAsked = (power: number): boolean => {

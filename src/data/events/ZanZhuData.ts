@@ -73,10 +73,15 @@ export class ZanZhuData extends DataBase {
     return gd.bag.getCount(itemId, true) - insured.length;
   }
 
-  /** Something that is taken back is held. */
+  /** He won't miss what he gives back. */
+  canSpare(itemId: number): boolean {
+    return gd.bag.canSpare(itemId, this.heldToGive(itemId));
+  }
+
+  /** Something that is taken back can be spared. */
   getHuiShouRedHint(): boolean {
     return inOrder(cm.rmbHuiShou).some(
-      ({ condition, itemid }) => this.heldToGive(itemid) > 0 && checkCondition(condition),
+      ({ condition, itemid }) => this.canSpare(itemid) && checkCondition(condition),
     );
   }
 

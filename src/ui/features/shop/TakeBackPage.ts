@@ -1,6 +1,5 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { isItemShowArrow } from '#logic/gear/equipment';
 import { Html } from '#logic/Html';
 import { colouredName, nameOf } from '#logic/items';
 import { inOrder } from '#logic/rows';
@@ -49,7 +48,7 @@ class TakeBackRow extends skinned(ItemRenderer<TakenBack>, 'TakeBackRowSkin') {
     this.txt_held.textStyle = held > 0 ? 'good' : 'hint';
     this.btn_recycle.enabled = held > 0;
     this.btn_recycle.currentState = held > 0 ? 'up' : 'disabled';
-    this.dots.updateHint(this.btn_recycle, held > 0);
+    this.dots.updateHint(this.btn_recycle, gd.zanZhu.canSpare(row.itemid));
   }
 }
 
@@ -77,10 +76,10 @@ export class TakeBackPage extends skinned(UIBase, 'TakeBackPageSkin') {
 
   private handAll(): void {
     const held = this.shown.filter((row) => heldOf(row) > 0);
-    // Nobody gives away in a lump what he should wear.
-    const ids = held.filter(({ itemid }) => !isItemShowArrow({ itemId: itemid })).map(({ id }) => id);
+    // Nobody gives away in a lump what he had better keep.
+    const ids = held.filter(({ itemid }) => gd.zanZhu.canSpare(itemid)).map(({ id }) => id);
     if (ids.length > 0) this.asking.ask('all', () => BagModel.ins().send56(ids), ids.join());
-    else if (held.length > 0) ncm.err('比身上的好，要回收请单独点');
+    else if (held.length > 0) ncm.err('剩下的你还用得上，要回收请单独点');
   }
 
   protected override draw(): void {
