@@ -70,6 +70,8 @@ export interface ThingShape {
   rise: number;
   /** Cells by which the risen part is wider than the footprint, on each side. */
   spread: number;
+  /** It has so broad a roof that who walked behind it would seem to stand on that: nobody does. */
+  roofed?: boolean;
   /** How many different ones there are; 1 unless told. */
   growths?: number;
   /** Pictures of its movement, on maps that are put together from cells. */
@@ -89,9 +91,14 @@ export const thingShapes = {
   gravestone: { footprint: ['#'], rise: 1, spread: 0, growths: 3 },
   brazier: { footprint: ['#'], rise: 1, spread: 0, frames: 6 },
   bones: { footprint: ['.'], rise: 0, spread: 0 },
-  house: { footprint: ['######', '######', '######'], rise: 3, spread: 0 },
-  inn: { footprint: ['########', '########', '########', '########'], rise: 4, spread: 0 },
-  hall: { footprint: ['############', '############', '############', '############'], rise: 5, spread: 0 },
+  house: { footprint: ['######', '######', '######'], rise: 3, spread: 0, roofed: true },
+  inn: { footprint: ['########', '########', '########', '########'], rise: 4, spread: 0, roofed: true },
+  hall: {
+    footprint: ['############', '############', '############', '############'],
+    rise: 5,
+    spread: 0,
+    roofed: true,
+  },
   pagoda: { footprint: ['####', '####', '####'], rise: 8, spread: 0 },
   tent: { footprint: ['####', '####'], rise: 2, spread: 0 },
   stall: { footprint: ['###'], rise: 2, spread: 0, growths: 3 },
@@ -175,7 +182,8 @@ export function buildMap(id: number, source: MapSource, file = `map ${id}`): Wor
       for (let dx = 0; dx < width; dx++) if (line[dx] === '#') mark(x + dx, y + dy, 1);
     });
     for (let dy = 1; dy <= shape.rise; dy++)
-      for (let dx = -shape.spread; dx < width + shape.spread; dx++) mark(x + dx, y - dy, 2);
+      for (let dx = -shape.spread; dx < width + shape.spread; dx++)
+        mark(x + dx, y - dy, shape.roofed ? 3 : 2);
   }
   for (const area of source.safe) for (const [x, y] of cellsOf(area)) mark(x, y, 4);
   for (const gate of source.gates)
