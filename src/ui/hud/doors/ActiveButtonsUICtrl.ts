@@ -45,7 +45,7 @@ const MORE_DOT = [4, 0] as const;
 /** The button of the gifts for the first recharge, the setting that remembers its first show, and its bubble. */
 const FIRST_CHARGE = 17;
 const FIRST_CHARGE_SHOWN = 1;
-const BUBBLE = { x: 240, y: 70 };
+const BUBBLE = { x: 160, y: 70 };
 /** The button of the announced event. */
 const ANNOUNCEMENT = 1002;
 /** Groups whose offers change with what was recharged today. */
@@ -239,7 +239,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
 
   private tellOfFirstCharge(): void {
     const button = this.buttons.get(FIRST_CHARGE);
-    if (!button || (this.bubble && !this.bubble.disposed)) return;
+    // Who has recharged already knows of them.
+    if (!button || gd.recharge.firstChargeBol || (this.bubble && !this.bubble.disposed)) return;
     this.bubble = this.grp_buttons.addChild(new FirstChargeDialog2());
     this.bubble.show();
     this.bubble.position.set(button.x - BUBBLE.x, button.y + BUBBLE.y);

@@ -280,3 +280,14 @@ test('an announced event is over with its time, though it comes again tomorrow; 
   }
   game.end();
 });
+
+test('only who has never recharged is told of the gifts for that', async () => {
+  const [game, column] = await play([row(17)]);
+  const tells = (hasRecharged: boolean): boolean => {
+    gd.recharge.firstChargeBol = hasRecharged;
+    column.update(59);
+    return textsOf(column).includes('首充豪礼');
+  };
+  expect([tells(true), tells(false)]).toEqual([false, true]);
+  game.end();
+});
