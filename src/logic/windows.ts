@@ -13,11 +13,12 @@ const SPECIAL = [501, 511, 540, 541, 542, 543, 609, 636, 670, 789, 797];
 
 export const specialUI = (windowId: number): boolean => SPECIAL.includes(windowId);
 
-/** Some window, question or talk stands open: the player reads or does something there. */
+/** Some window or question lies over the world: the player reads or does something there. */
 export const isInWindow = (): boolean =>
-  uim.layers.popLayer.children.length > 0 ||
-  uim.layers.alertLayer.children.length > 0 ||
-  !!NpcDialogManager?.Instance.isOpen;
+  uim.layers.popLayer.children.length > 0 || uim.layers.alertLayer.children.length > 0;
+
+/** The player has something else before him than the world: a window, a question or a talk. */
+export const isOccupied = (): boolean => isInWindow() || !!NpcDialogManager?.Instance.isOpen;
 
 /** The question how to come back to life stands in place of the main screen's bottom bar. */
 export function showReliveDialog(record: WindowArgs | null): void {

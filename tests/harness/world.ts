@@ -61,7 +61,7 @@ const others = {
   boss: {},
   zhenying: { checkBagItemByType() {} },
   honourbattle: { isWzzbMap: false },
-  task: { checkChangePos() {}, arrived() {}, endWalk() {}, callAway() {}, comeBack() {}, checkErrand() {} },
+  task: { checkChangePos() {}, arrived() {}, dropPlans() {}, callAway() {}, comeBack() {}, checkErrand() {} },
 };
 
 export class TestWorld extends TestGameData {

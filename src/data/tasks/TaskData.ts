@@ -5,26 +5,30 @@ import { TaskState, TaskType } from '#logic/states';
 import { gateTowards } from '#logic/maps/gates';
 import { losesByLeaving } from '#logic/maps/leaving';
 import { deliverToFindNpc } from '#logic/maps/travel';
-import { isInWindow } from '#logic/windows';
+import { isInWindow, isOccupied } from '#logic/windows';
 import { clock } from '#platform/services/Clock';
-import { lastPress } from '#platform/ui/touch';
 import { AlertDialog, cm, emIns, gd, uim } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { type TaskInfo, TaskRecords } from './TaskRecords';
 import { hasMetOther, hasSeenPlace, isAhead, isHunt, leadTo, mapOf, nextGoal } from './taskTravel';
 
 const QUEST_BOOK = 301;
-/** So long the hero looks round where a task has led him, before the story goes on; longer while the player is in a window. */
-const LOOK = 4000;
-/** Who hasn't pressed anything for so long in an open window is through with it. */
-const PONDER = 8000;
+/** So long the player has his hero to himself: in a new place, after a window that he has closed, or after steps of his own. */
+export const LOOK_ROUND = 4000;
 const GLANCE = 500;
 /** Windows that the tracker opens for a task's type. */
 const PANELS: Record<number, number> = { 1000: 871, 1001: 871, 2: 678, 3: 453 };
 /** The row of `global` with the way to the star officer. */
 const STAR_OFFICER = 43092;
 
-/** The player's tasks, and the hero's ways for them. */
+/**
+ * The player's tasks, and the hero's ways for them.
+ *
+ * Each step of the story, and the end of whatever has called him away from it, leads the hero on by himself (`goOn`):
+ * - not to somebody for whom he is too weak, nor while somebody tells him something or he does what the player has sent him for;
+ * - not while a window or a question is open or a fight would be lost: after that, and in a new place, he first looks round;
+ * - no more, once the player has walked by hand, left the talk or fallen. What the player taps he does at once (`gotask`).
+ */
 export class TaskData extends TaskRecords {
   /** Tasks go on by themselves; until the player stops them. */
   isAutoGoTask = true;
@@ -72,43 +76,42 @@ export class TaskData extends TaskRecords {
     if (force || cm.task[task.id]?.nofly) this.gotask(task);
   }
 
-  /**
-   * The story has come further, or the hero takes up an errand again: he goes on by himself, but neither out of a fight nor without
-   * what it has left.
-   */
+  /** The story has come further, or the hero takes up an errand again: he goes on, but picks up first what a fight has left. */
   goOn(errand?: TaskInfo): void {
     const find = () => (errand && this.openTask(errand.id)) ?? this.currentMainTask;
-    const leave = (): void => {
-      const task = find();
-      if (task) this.gotask(task);
-    };
     const next = find();
     // Whoever gives the next task would only send him away.
-    if (!this.isAutoGoTask || this.listens || this.isBusyBesides(next) || (next && isAhead(next))) return;
-    const looksRound = this.isNewHere || losesByLeaving();
-    if (looksRound || isBusy()) {
-      this.isNewHere = false;
-      const { curMapId } = gd.map;
-      // Who has left for another wild place or is on his way has plans there; a safe one is where he came out.
-      const isStillCalled = (): boolean =>
-        !isDead() &&
-        (curMapId === gd.map.curMapId || !!gd.map.config.safe) &&
-        (this.isIngTaskGo || gd.arpgInst.autoFightType !== AutoFight.WALK);
-      const go = (): void => {
-        this.isNewHere = looksRound && isInWindow();
-        if (isStillCalled()) this.goOn(errand);
-      };
-      this.endLook = clock.after(looksRound ? LOOK : GLANCE, go, this);
-      return;
-    }
+    if (!next || isAhead(next) || !this.isAutoGoTask || this.listens || this.isBusyBesides(next)) return;
+    if (this.isNewHere || isInWindow() || losesByLeaving()) return this.lookRound(errand);
+    const leave = (): void => (isInWindow() ? this.lookRound(errand) : this.gotask(find() ?? next));
     const ai = emIns.firstPlayer?._entityAI;
     if (ai) ai.thenLeave(leave);
     else leave();
   }
 
+  /** The player sees where his hero is: that goes on when nothing has held the player here for a while. */
+  private lookRound(errand?: TaskInfo): void {
+    this.isNewHere = false;
+    this.endLook?.();
+    const { curMapId } = gd.map;
+    let heldAt = clock.now;
+    const look = (): void => {
+      if (isOccupied() || losesByLeaving()) heldAt = clock.now;
+      if (clock.now - heldAt < LOOK_ROUND) return;
+      this.endLook?.();
+      // Who has left for another wild place or is on his way has plans there; a safe one is where he came out.
+      const isHere = curMapId === gd.map.curMapId || !!gd.map.config.safe;
+      const isFree = this.isIngTaskGo || gd.arpgInst.autoFightType !== AutoFight.WALK;
+      if (isHere && isFree && !isDead()) this.goOn(errand);
+    };
+    this.endLook = clock.every(GLANCE, look, this);
+  }
+
   /** The player has left a talk. */
   leaveTalk(task: TaskInfo | undefined): void {
-    if (task && task === this.currentMainTask) this.putAside = task;
+    if (!task || task !== this.currentMainTask) return;
+    this.putAside = task;
+    this.endLook?.();
   }
 
   /** The player has closed what he was told. */
@@ -129,8 +132,8 @@ export class TaskData extends TaskRecords {
     return true;
   }
 
-  /** The player has other plans than the way on foot. */
-  endWalk(): void {
+  /** The player has plans of his own: the hero neither walks on to another map nor goes on by himself. */
+  dropPlans(): void {
     this.onFoot = undefined;
     this.endLook?.();
   }
@@ -161,12 +164,6 @@ export class TaskData extends TaskRecords {
     const { calledFrom: left } = this;
     this.calledFrom = undefined;
     if (left) this.lookRound(left.task);
-  }
-
-  /** The player sees where his hero is before he goes on. */
-  private lookRound(errand?: TaskInfo): void {
-    this.isNewHere = true;
-    this.goOn(errand);
   }
 
   /** The page is new, and the hero where he was: who was at work takes it up at once. How a story begins the guide shows. */
@@ -228,7 +225,7 @@ export class TaskData extends TaskRecords {
   }
 
   private setOut(task: TaskInfo): void {
-    this.endWalk();
+    this.dropPlans();
     this.listens = false;
     this.calledFrom = undefined;
     this.walkingFor = task;
@@ -274,8 +271,5 @@ export class TaskData extends TaskRecords {
     return AlertDialog.showAlert(Lang.getId(2766), '', ['取消', '确定'], answer);
   }
 }
-
-/** The player does something in a window: he isn't led away from it. */
-const isBusy = (): boolean => uim.layers.popLayer.children.length > 0 && clock.now - lastPress() < PONDER;
 
 const isDead = (): boolean => !!emIns.firstPlayer?.playerObject?.isDead;

@@ -77,8 +77,8 @@ function openFor(link: string, window: number): void {
   guim?.calc20AchiGuide();
 }
 
-/** The hero sets out: what the last step opened is in his way, and so is a bag that came with it. */
-function closeWorkplace(): void {
+/** The next step begins: what the last one has opened is in its way, and so is a bag that came with it. */
+export function closeWorkplace(): void {
   const { workplace } = gd.task;
   if (!workplace) return;
   gd.task.workplace = 0;

@@ -1,11 +1,9 @@
-import { Container } from 'pixi.js';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { GoalAim } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { taskClaim } from './dailyTasks';
 import { clock } from '#platform/services/Clock';
-import { guardTaps } from '#platform/ui/touch';
 import { cm, emIns, gd, uim } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
@@ -77,7 +75,7 @@ it('looks round where the story has led him before he goes on, unless the player
   clock.frame(3000);
   expect(go).toHaveBeenCalledOnce();
   arrive();
-  gd.task.endWalk();
+  gd.task.dropPlans();
   clock.frame(9000);
   arrive();
   gd.arpgInst.autoFightType = AutoFight.WALK;
@@ -111,13 +109,10 @@ it('lets the player finish in a window before he goes on', () => {
   start({ task: { 1: { type: 1, goals: '11' } }, goals: { 11: { link: '1#670' } } });
   const go = vi.spyOn(gd.task, 'gotask');
   const { children } = uim.layers.popLayer;
-  const stage = new Container();
-  guardTaps(stage);
   const waits = (closesAfter: number): number => {
     gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
     go.mockClear();
     children.push({} as never);
-    stage.emit('pointerdowncapture', { pointerId: 1 } as never);
     const { now } = clock;
     gd.task.goOn();
     while (go.mock.calls.length === 0 && clock.now < now + 20_000) {
@@ -127,7 +122,17 @@ it('lets the player finish in a window before he goes on', () => {
     children.length = 0;
     return clock.now - now;
   };
-  expect([waits(2000), waits(Infinity)]).toEqual([2500, 8000]);
+  expect([waits(2000), waits(Infinity)]).toEqual([6000, 20_000]);
+
+  // A window that he has opened while the hero still picked up what is his.
+  const thenLeave = (leave: () => void): void => {
+    children.push({} as never);
+    leave();
+  };
+  Object.assign(emIns, { firstPlayer: { _entityAI: { thenLeave } } });
+  go.mockClear();
+  gd.task.goOn();
+  expect(go).not.toHaveBeenCalled();
 });
 
 it('takes up what he was at where he comes out of what has called him away from it', () => {

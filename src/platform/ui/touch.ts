@@ -87,13 +87,9 @@ export interface DragHandlers {
 
 const swallowed = new Set<number>();
 let newest = 0;
-let pressedAt = -Infinity;
 
 /** The finger that has pressed last: within a press, the one that presses. */
 export const newestFinger = (): number => newest;
-
-/** When the player last pressed anything. */
-export const lastPress = (): number => pressedAt;
 
 /** The touch has become a drag: its release is no tap, for any view. */
 export const swallowTap = (event: FederatedPointerEvent): void => void swallowed.add(event.pointerId);
@@ -238,7 +234,6 @@ export function guardTaps(stage: Container): void {
     'pointerdown',
     (event) => {
       newest = (event as TouchEvent).pointerId;
-      pressedAt = clock.now;
       swallowed.delete(newest);
     },
     capture,

@@ -1,3 +1,4 @@
+import { LOOK_ROUND } from '#data/tasks/TaskData';
 import { AutoFight, DIG_REACH } from '#data/world/ArpgInstanceData';
 import { serverNow } from '#logic/time/server';
 import { MapModel } from '#net/models/MapModel';
@@ -17,8 +18,6 @@ import { distance, nearest, nearestEnemy, nearestKnownEnemy } from './targets';
 
 /** After the player has walked by hand the fight goes on when he has stood still for this long. */
 const REST = 1000;
-/** And what called the hero away does so again after a little more. */
-const LINGER = 4000;
 /** A target without a way to it is left alone for a while. */
 const GIVEN_UP_FOR = 4000;
 /** Where a field is empty he waits this long before he looks for another. */
@@ -70,7 +69,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
   override interrupt(): void {
     // The player has something to do here yet: what calls the hero away waits for him.
-    if (this.farewell) this.farewell.since = clock.now + LINGER;
+    if (this.farewell) this.farewell.since = clock.now + LOOK_ROUND;
     this.restUntil = clock.now + REST;
     this.isSearching = false;
   }

@@ -1,5 +1,5 @@
 import { AutoFight } from '#data/world/ArpgInstanceData';
-import { isInWindow } from '#logic/windows';
+import { isOccupied } from '#logic/windows';
 import { clock } from '#platform/services/Clock';
 import { launchSettings } from '#platform/Vars';
 import { emIns, gd, type TutorialGuides } from '#registry';
@@ -28,7 +28,7 @@ export class Reminder {
 
   private look(): void {
     const { nowType } = this.guides;
-    if (isInWindow()) this.busyAt = clock.now;
+    if (isOccupied()) this.busyAt = clock.now;
     const patience = gd.task.hasFallen ? FALLEN : PATIENCE;
     const lost = clock.now - this.busyAt > patience && isLost(patience);
     if (nowType === 0 && lost) this.guides.active(GUIDE);

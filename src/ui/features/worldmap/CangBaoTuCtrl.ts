@@ -60,7 +60,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
 
   override refr(): void {
     uim.hide(BAG);
-    gd.task.endWalk();
+    gd.task.dropPlans();
     this.bindSubject(gd.player, gd.arpgInst);
     this.stop();
     this.turnTo(State.IDLE);

@@ -1,4 +1,5 @@
 import type { TaskInfo } from '#data/tasks/TaskRecords';
+import { closeWorkplace } from '#data/tasks/taskTravel';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
 import { fields } from '#logic/text/joined';
@@ -116,7 +117,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   /** The story leads on whatever the player looks at here, but not out of what a map's panel tells of. */
   private followStory(): void {
     const { onPanel, ui } = this.pages;
-    if (!onPanel && !ui && !leadsToPrivileges(gd.task.currentMainTask)) gd.task.goOn();
+    if (!onPanel && !ui) gd.task.goOn();
   }
 
   /** Guides find the tasks wherever the player has turned to. */
@@ -189,10 +190,9 @@ function goToTreasureKeeper(): void {
   gd.cangbaotu.resetGotoNpcPoint();
 }
 
-/** The task that hands out a privilege for trial leads to the free ones. The hero goes on when the player has seen them. */
+/** The task that hands out a privilege for trial leads to the free ones. */
 function offerPrivilege(task: TaskInfo | undefined): void {
   if (!leadsToPrivileges(task)) return;
-  const window = uim.show(PRIVILEGES, { data: null, args: [FREE_PRIVILEGE] });
-  if (window) window.once('closed', () => gd.task.goOn());
-  else gd.task.goOn();
+  closeWorkplace();
+  uim.show(PRIVILEGES, { data: null, args: [FREE_PRIVILEGE] });
 }
