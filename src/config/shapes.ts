@@ -51,7 +51,8 @@ const attacks: Readonly<Record<string, readonly [mage: number, taoist: number]>>
   5: [93, 95],
 };
 
-function forEachCareer(text: string): string {
+/** The text with a part for each career, unless it has these already or names no attack. */
+export function forEachCareer(text: string): string {
   const part = (career: 0 | 1): string =>
     text.replace(/(^|\|)([45])(?=#)/g, (_, start: string, id: string) => start + attacks[id]![career]);
   return text.includes('&') || part(0) === text ? text : [text, part(0), part(1)].join('&');

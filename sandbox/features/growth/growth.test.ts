@@ -91,7 +91,9 @@ test('a second copy of a look turns into what raises the first', async () => {
 });
 
 test('one weapon grows with every boss that its owner brings down, up to its end', async () => {
-  const attack = () => hero.attributes[5]!;
+  const MAGE = 2;
+  Object.assign(hero, { career: MAGE }).refresh();
+  const attack = () => hero.power.attack[1];
   const hunt = () => happened('killed', hero, { monsterId: 6101, isBoss: true, row: { type: 4 } } as Monster);
   hunt();
   const before = attack();

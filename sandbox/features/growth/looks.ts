@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { forEachCareer } from '#config/shapes';
 import { Global } from '#logic/globals';
 import { title_type as Look } from '#logic/states';
 import { type ItemCount, itemCounts } from '#logic/text/items';
@@ -219,7 +220,7 @@ when('killed', (hero, { isBoss }) => {
   count(hero, BOSSES);
   hero.refresh();
 });
-boon((hero) => (growsFor(hero) ? [`5#${PER_BOSS * counted(hero, BOSSES)}`] : []));
+boon((hero) => (growsFor(hero) ? [forEachCareer(`5#${PER_BOSS * counted(hero, BOSSES)}`)] : []));
 
 /** The parts of a suit that a hero owns reach its tiers. */
 boon((hero) =>

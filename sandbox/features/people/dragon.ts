@@ -1,4 +1,5 @@
 /** The dragon's blessing: once a day, for a while. The row of its NPC says what it gives and for how many seconds. */
+import { forEachCareer } from '#config/shapes';
 import { fields, numberAt } from '#logic/text/joined';
 import { BuffModel } from '#net/models/BuffModel';
 import { RoleModel } from '#net/models/RoleModel';
@@ -35,7 +36,7 @@ when('dawned', (hero) => void (blessing(hero).asked = false));
 when('entered', (hero) => {
   if (isBlessed(hero)) tell(hero);
 });
-boon((hero) => (isBlessed(hero) ? [fields(gift(), '&')[0]] : []));
+boon((hero) => (isBlessed(hero) ? [forEachCareer(fields(gift(), '&')[0] ?? '')] : []));
 
 on(RoleModel, 46, (hero) => {
   if (blessing(hero).asked) return hero.warn('神龙今天睡下了，明天再来');

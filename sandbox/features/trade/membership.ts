@@ -1,3 +1,4 @@
+import { forEachCareer } from '#config/shapes';
 import type { RowOf } from '#config/tables';
 import { inOrder } from '#logic/rows';
 import { FreevipModel } from '#net/models/FreevipModel';
@@ -73,5 +74,5 @@ gives(
 const [LIFE, ATTACK] = [30, 2];
 boon((hero) => {
   const steps = (content.tables.freevip[progress(hero).cfgId]?.lv ?? 1) - 1;
-  return steps > 0 ? [`1#${LIFE * steps}|4#${ATTACK * steps}|5#${ATTACK * steps}`] : [];
+  return steps > 0 ? [forEachCareer(`1#${LIFE * steps}|4#${ATTACK * steps}|5#${ATTACK * steps}`)] : [];
 });
