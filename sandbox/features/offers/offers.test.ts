@@ -312,3 +312,17 @@ test('who has paid most names the server, until the title is given anew and coun
   expect(await nextRound()).toContain('区服冠名奖励补发');
   expect(state(hero.world)).toEqual({ name: '灯下', state: 0 });
 });
+
+test('a week of packs begins when a hero is far enough for them', async () => {
+  const sandbox = await stillWorld();
+  const player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  const [hero] = [...sandbox.world.heroes];
+  sandbox.world.skip(9);
+  hero!.level = 12;
+  happened('levelled', hero!);
+  const windows = present((await player.all(ActivityModel, 37)).at(-1)!);
+  const packs = windows.find(({ activityId }) => activityId === 420_001);
+  expect(packs?.endTime).toBeGreaterThan(sandbox.world.seconds());
+  await sandbox.close();
+});

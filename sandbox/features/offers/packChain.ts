@@ -11,14 +11,17 @@ const LEVEL = 12;
 /** What surprises him every day. */
 const SURPRISE = 55_001;
 
-const chain = ofHero(({ world }) => ({ begin: world.seconds() - 1 }));
+/** It begins when it is first asked for: not before that level. */
+const chain = ofHero(({ world }) => {
+  const beginTime = world.seconds() - 1;
+  return { beginTime, endTime: beginTime + WEEK };
+});
 
 function offer(hero: Hero): void {
-  const { begin: beginTime } = chain(hero);
   const today = hero.world.midnight / 1000;
   const packs = hero.level < LEVEL ? [] : CHAIN;
   hero.send(ActivityModel, 37, [
-    ...packs.map((activityId) => ({ activityId, beginTime, endTime: beginTime + WEEK })),
+    ...packs.map((activityId) => ({ activityId, ...chain(hero) })),
     { activityId: SURPRISE, beginTime: today, endTime: today + DAY },
   ]);
 }
