@@ -111,6 +111,9 @@ on(HuntModel, 11, (hero, { activityId, count }) => {
   countHunts(hero, activityId, count);
   // The digs on a map are rewarded by their number: its button tells of that at once.
   if (content.tables.activitys[activityId]?.showType === MYSTERY) tellCount(hero, activityId);
+  // Whoever digs on the same map sees what is gone; he himself asks.
+  for (const other of isOnMap(activityId) && hero.place ? hero.place.heroes() : [])
+    if (other !== hero) other.send(HuntModel, 31, digsOf(hero, activityId));
 });
 
 /** Hunts that were given and not made by midnight are made for the hero. */
@@ -197,15 +200,16 @@ on(HuntModel, 18, (hero, { activityId }) =>
   hero.send(HuntModel, 27, { recordByPrivate: ownLines(hero), records: summaryOf(hero, activityId).lines }),
 );
 
-function tellDigs(hero: Hero, activityId: number): void {
-  const summary = summaryOf(hero, activityId);
-  hero.send(HuntModel, 31, {
+function digsOf(digger: Hero, activityId: number) {
+  const summary = summaryOf(digger, activityId);
+  return {
     activityId,
-    roleId: hero.lid,
+    roleId: digger.lid,
     summaryCount: huntsInRound(activityId, summary.hunts),
     specialList: specialList(activityId, summary),
-  });
+  };
 }
+const tellDigs = (hero: Hero, activityId: number): void => hero.send(HuntModel, 31, digsOf(hero, activityId));
 on(HuntModel, 35, (hero, { activityId }) => tellDigs(hero, activityId));
 
 /** What lies in the spots of a map, and which were dug. */

@@ -477,8 +477,8 @@ test('daily hunts begin anew each day, and what they earned comes by mail', asyn
   expect(JSON.stringify(mail)).toContain(`${PURSE}`);
 });
 
-test('what lies in the ground of a map is dug up once a round', async () => {
-  const [ann] = players as [TestPlayer];
+test('what lies in the ground of a map is dug up once a round, before the eyes of all who are there', async () => {
+  const [ann, bob] = players as [TestPlayer, TestPlayer];
   const [hero] = heroes as [Hero];
   const [ON_MAP, TICKETS, ROUND, TREASURES] = [21012, 2101, 60, 6];
   hero.gain(TICKETS, ROUND);
@@ -488,6 +488,8 @@ test('what lies in the ground of a map is dug up once a round', async () => {
     found += (await ann.next(HuntModel, 12)).item.length;
   }
   expect(found).toBe(ROUND + TREASURES);
+  const seen = await bob.all(HuntModel, 31);
+  expect(seen.map(({ roleId }) => roleId.equals(hero.lid))).toEqual(Array(ROUND / 10).fill(true));
 });
 
 test('the royal privilege can be tried for half an hour a charm, and bought all the same', async () => {
