@@ -54,7 +54,7 @@ export function announce(chat: ChatData, given: readonly string[]): void {
   const text = announcementText(
     id === Special.POSITION ? [...parts, cm.map[Number(parts[3])]?.name ?? ''] : parts,
   );
-  tell(chat, id, text);
+  tell(chat, id, text, parts[1]);
   for (const code of numbers(Capability.mobileUI ? row.sychannel : row.channel)) {
     if (places[code]) places[code](text);
     else post(chat, id, text, code === NAMED_CHANNEL ? Number(parts.pop()) : code);
@@ -73,8 +73,10 @@ function isWanted(id: number): boolean {
 }
 
 /** Some announcements call the player to a boss. */
-function tell(chat: ChatData, id: number, text: string): void {
-  if (Special.BOSS_CALLED.some((called) => called === id)) chat.sendNotif(Notif.BOSS_CALLED, text);
+function tell(chat: ChatData, id: number, text: string, who?: string): void {
+  const isCalled = Special.BOSS_CALLED.some((called) => called === id);
+  // Who has called it himself stands before it.
+  if (isCalled && who !== gd.player.roleName) chat.sendNotif(Notif.BOSS_CALLED, text);
   if (id === Special.SOVEREIGN_BOSS) gd.activity.setRenHuangBossState(1);
   for (const [field, button] of Object.entries(CALLING_FIELDS)) {
     if (cm.kuafuzhanchang[field]?.announce === id) chat.sendNotif(799, button);

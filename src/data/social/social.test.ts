@@ -163,6 +163,7 @@ describe('announcements', () => {
       [[111, undefined], '5 <font color="#5e6526">1·b</font>'],
     ],
     ['a called boss', ['3939', 'a', 'b'], [[572, 'a·b'], '3 a·b']],
+    ['a boss that he has called himself', ['3939', '我', 'b'], ['3 我·b']],
     ['a boss of the battlefields', ['70', 'a', 'b'], [[799, 2], '3 a·b']],
   ])('show %s', (_, parts, expected) => {
     start({
@@ -181,6 +182,7 @@ describe('announcements', () => {
         10355: row('3'),
       },
     });
+    gd.player.roleName = '我';
     expect(announced(...parts)).toEqual(expected);
   });
 

@@ -19,6 +19,7 @@ export class KuaFuBossTipsDialog extends skinned(PopUpBase<string>, 'KuaFuBossTi
     const text = this.opd.data ?? '';
     this.txt_text.textFlow = Html.toEle(text);
     const hasWay = text.includes(EMPEROR_BOSS);
+    if (!hasWay) this.txt_title.text = '首领召唤';
     this.btn_go.visible = hasWay;
     this.img_panel.bottom = hasWay ? 78 : 20;
     this.scroller.bottom = this.img_panel.bottom + 10;

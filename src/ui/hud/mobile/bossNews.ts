@@ -1,6 +1,7 @@
 import { Notif } from '#data/Notif';
 import { onTap } from '#platform/ui/touch';
 import { uim } from '#registry';
+import { newsEnd } from '../reminders/opening';
 import type { ReminderStrip } from '../units/ReminderStrip';
 
 const EMPEROR_CAME = 718;
@@ -31,7 +32,7 @@ export class BossNews {
         uim.show(NEWS, { data: text, args: [] });
         this.strip.remove(name);
       });
-    this.strip.show(name, true);
+    this.strip.show(name, true, isEmperor ? 0 : newsEnd());
     this.strip.layOut();
   }
 }

@@ -11,7 +11,7 @@ import { clock } from '#platform/services/Clock';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { isEscorting } from '../right/getInstanceType';
 import type { Reminder } from '../units/ReminderStrip';
-import { answers, open, toggle, toggles } from './opening';
+import { answers, newsEnd, open, toggle, toggles } from './opening';
 
 const STAR_HOURS = 43091;
 const STAR_CONDITIONS = [90020, 30060];
@@ -62,8 +62,9 @@ function bossCalled(): Reminder {
       announced = value;
       return true;
     },
+    until: newsEnd,
     tap(strip) {
-      open(749, 0, announced);
+      open(749, 0, announced, '首领召唤');
       strip.hide('bossZhaohuan');
     },
   };

@@ -1,6 +1,10 @@
 /** What a tap on a reminder does: it opens a window or asks a question. */
 import { CallBack3 } from '#logic/CallBack';
+import { serverNow } from '#logic/time/server';
 import { AlertDialog, uim } from '#registry';
+
+/** The server second until which the news of a called boss is worth a look: others will have felled him by then. */
+export const newsEnd = (): number => serverNow() / 1000 + 300;
 
 export const open = (id: number, data: unknown = null, ...args: unknown[]) => uim.show(id, { data, args });
 export const toggle = (id: number, ...args: unknown[]) =>
