@@ -4,7 +4,10 @@ import { isItemShowArrow, type ItemLike } from '#logic/gear/equipment';
 import { checkNbvalue, checkSubType, piecePower } from '#logic/gear/power';
 import { slotOf, worn } from '#logic/items';
 import type { GridData } from '#logic/items/GridData';
+import { keyOf } from '#logic/keys';
+import { fields } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
+import { storage } from '#platform/services/storage';
 import { cm, gd } from '#registry';
 import { partsOf } from './recipeParts';
 
@@ -75,8 +78,30 @@ export function isOutgrown(item: Recyclable): boolean {
  * What of a bag or warehouse goes when the player recycles: the ticked items that may go, and what he changed by hand.
  */
 export class RecyclePick extends HandPick<Recyclable> {
-  constructor(items: () => readonly Recyclable[]) {
+  private isRecalled = false;
+
+  /** `store`: where the items lie. What the player keeps there he keeps after his next login, too: it would go by itself. */
+  constructor(
+    items: () => readonly Recyclable[],
+    private readonly store: string,
+  ) {
     super(items, (item) => gd.bag.isTicked(item.itemId) && mayRecycle(item));
+  }
+
+  private get key(): string {
+    return `kept.${this.store}.${gd.player.uid}`;
+  }
+
+  override has(item: Recyclable): boolean {
+    if (!this.isRecalled) for (const kept of fields(storage.get(this.key), ',')) this.byHand.set(kept, false);
+    this.isRecalled = true;
+    return super.has(item);
+  }
+
+  override end(): void {
+    super.end();
+    const kept = this.items().filter(({ lid }) => this.byHand.has(keyOf(lid)));
+    storage.set(this.key, kept.map(({ lid }) => keyOf(lid)).join());
   }
 
   /** False: it can't be recycled at all. */

@@ -36,7 +36,7 @@ export class RecycleTicks extends BagOffers {
   recycleCfg: ByCategory = {};
   reTraderCfg: ByCategory = {};
   shengQiCuiLianCfg: ByCategory = {};
-  readonly recyclePick = new RecyclePick(() => Object.values(this.bagDic));
+  readonly recyclePick = new RecyclePick(() => Object.values(this.bagDic), 'bag');
   /** What is picked in the open recycle windows of bag and treasure hunt, by unique id. */
   recycleLids: Record<string, Long> = {};
   xunbaoRecycleLids: Record<string, Long> = {};

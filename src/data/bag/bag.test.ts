@@ -7,6 +7,7 @@ import { gd, uim } from '#registry';
 import { FAILS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 import type { BagItem } from './BagContents';
+import { RecyclePick } from './RecyclePick';
 
 type Change = Reply<typeof BagModel, 3>;
 
@@ -292,6 +293,8 @@ describe('making room', () => {
     expect(Object.keys(recyclePick.lids())).toEqual(['102', '103']);
     recyclePick.end();
     expect(Object.keys(recyclePick.lids())).toEqual(['103']);
+    const afterLogin = new RecyclePick(() => Object.values(gd.bag.bagDic), 'bag');
+    expect(Object.keys(afterLogin.lids())).toEqual(['103']);
     change({ emptyFastGridCount: 5 });
     expect(gd.bag.lidss.map(String)).toEqual(['103']);
     // What he only puts in by hand waits for his own word.

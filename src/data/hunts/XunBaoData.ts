@@ -1,7 +1,3 @@
-import { ItemColumn } from '#config/rows/item';
-import type { ItemGridData } from '#logic/items/GridData';
-import { powerGain } from '#logic/gear/gain';
-import { checkNbvalue } from '#logic/gear/power';
 import { serverNow } from '#logic/time/server';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { HuntModel } from '#net/models/HuntModel';
@@ -24,7 +20,7 @@ const FEW_CELLS = 2;
 /** Treasure hunts and digs. The class is built in layers: records and warehouses, counts, the spots of the map, results. */
 export class XunBaoData extends DigMap {
   activitydayCount = 0;
-  readonly recyclePick = new RecyclePick(() => this.stored());
+  readonly recyclePick = new RecyclePick(() => this.stored(), 'hunts');
 
   // What pages remember while the player stays logged in.
   /** Missing tickets are bought without a question. */
@@ -74,23 +70,21 @@ export class XunBaoData extends DigMap {
     this.xunbaomsg = undefined;
   }
 
-  /** Recycles what the player's switches mark, but nothing that is better than what he wears. */
+  /** What is ticked goes by itself, but nothing that the player keeps or will miss. */
   autoRecycle(): void {
-    const cells = Object.values(this.warehouses).filter(
-      (cell) => gd.bag.recycleLog[cell.itemId]?.[RECYCLE] && !isNeeded(cell),
+    const ticked = this.stored().filter(
+      (item) => gd.bag.isTicked(item.itemId) && this.recyclePick.has(item) && mayGoByItself(item),
     );
-    this.recycle(cells.flatMap(({ lid }) => lid ?? []));
+    this.recycle(ticked.map(({ lid }) => lid));
   }
 
   recycle(ids: Long[]): void {
     if (ids.length > 0) HuntModel.ins().send29(RECYCLE, ids);
   }
 
-  /** The bag is nearly full and recycles by itself: what is ticked goes, but nothing that was only put in by hand. */
+  /** The player is done with ticking, and his bag is nearly full. */
   makeRoom(): void {
-    if (!gd.bag.autoRecycleBoo || gd.bag.emptyItemGridCount > FEW_CELLS) return;
-    const ticked = this.stored().filter((item) => gd.bag.isTicked(item.itemId) && mayGoByItself(item));
-    this.recycle(ticked.filter((item) => this.recyclePick.has(item)).map(({ lid }) => lid));
+    if (gd.bag.autoRecycleBoo && gd.bag.emptyItemGridCount <= FEW_CELLS) this.autoRecycle();
   }
 
   /** The pick shows in the warehouse while the recycle window is open. */
@@ -108,15 +102,4 @@ export class XunBaoData extends DigMap {
   private stored(): Recyclable[] {
     return Object.values(this.warehouses).flatMap((cell) => (cell.lid ? (cell as Recyclable) : []));
   }
-}
-
-function isNeeded(cell: ItemGridData): boolean {
-  const row = cm.item[cell.itemId];
-  if (!row) return false;
-  const { career, sex } = gd.player;
-  const slot = row[ItemColumn.slot];
-  const ofCareer = row[ItemColumn.career];
-  const isStronger = ofCareer === career && !!slot && row[ItemColumn.power] > checkNbvalue(slot);
-  const fits = (!ofCareer || ofCareer === career) && (!row[ItemColumn.sex] || row[ItemColumn.sex] === sex);
-  return isStronger || (fits && !!powerGain(cell));
 }

@@ -72,7 +72,7 @@ it('gives a hunt for every ten yuan of the day, up to a number', () => {
   ]);
 });
 
-it('recycles what the player marked, but nothing better than what he wears', () => {
+it('recycles what the player marked, but nothing better than what he wears, nor what he keeps by hand', () => {
   const gear = (power: number) => item(2, { 23: 5, 39: power, 54: 1 });
   start({ item: { 1: gear(10), 2: gear(30), 3: gear(10), 4: gear(20) } });
   gd.player.equipInfo = { 5: { itemId: 4 } as never };
@@ -81,6 +81,11 @@ it('recycles what the player marked, but nothing better than what he wears', () 
   sent(5, { warehouseType: 1, item: held });
   gd.xunbao.autoRecycle();
   expect(hero.lastRequest(HuntModel)).toEqual({ type: 1, uniqueIds: [Long.fromNumber(1)] });
+  const { recyclePick } = gd.xunbao;
+  recyclePick.set(recyclePick.picked()[0]!, false);
+  hero.sent.length = 0;
+  gd.xunbao.autoRecycle();
+  expect(hero.sent).toEqual([]);
 });
 
 it('asks once what lies in the warehouse: its dot also tells of finds before the last login', () => {

@@ -13,7 +13,7 @@ export interface Owned {
  */
 export class HandPick<T extends Owned> {
   /** What the player put in (true) or took out (false), by unique id. */
-  private readonly byHand = new Map<string, boolean>();
+  protected readonly byHand = new Map<string, boolean>();
 
   constructor(
     readonly items: () => readonly T[],

@@ -44,8 +44,11 @@ const tables = {
 
 let game: Game;
 let bag: BagPop;
+let heroes = 0;
 beforeEach(async () => {
   game = await startGame({ tables, windows: { [TRADE]: PopUpBase } });
+  // What one hero keeps is no matter of the next.
+  gd.player.uid = Long.fromNumber(++heroes);
   gd.player.equipInfo = { 1: { itemId: SWORD } } as never;
   fillBag(SWORD, BETTER, STAFF, { itemId: PILL, count: 7 });
   gd.bag.emptyItemGridCount = 9;
