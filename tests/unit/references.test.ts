@@ -116,6 +116,19 @@ it('each place for gear has a piece that fits', () => {
   expect(places.filter((place) => !fitting.has(place)).sort((a, b) => a - b)).toEqual(without);
 });
 
+it('what is made in two windows costs the same in both', () => {
+  const { compound_id, xinfacfg } = tables as {
+    compound_id: Record<string, RowOf<'compound_id'>>;
+    xinfacfg: Record<string, RowOf<'xinfacfg'>>;
+  };
+  const SURE = 10_000;
+  const recipes = Object.values(compound_id).filter(({ probability }) => probability >= SURE);
+  const uneven = Object.values(xinfacfg).filter((stone) =>
+    recipes.some(({ product, itemid1 }) => product === `${stone.product}#1` && itemid1 !== stone.material),
+  );
+  expect(uneven.map(({ itemid }) => itemid)).toEqual([]);
+});
+
 it('all that the furnace takes can be picked beforehand, by its kind', () => {
   const { huishou = {}, ronglianconfig = {} } = tables as Record<string, Record<string, object>>;
   const kindOf = (id: string): number | undefined =>
