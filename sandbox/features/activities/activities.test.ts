@@ -158,6 +158,7 @@ test('what was paid for and not taken comes by mail after midnight', async () =>
 
 test('nothing that a day has brought is lost because nobody took it', async () => {
   const { hero, player } = customer;
+  hero.level = 60;
   order(hero, 529);
   await sleep();
   const mails = new Map((await player.all(EmailModel, 4)).map(({ title, items }) => [title, items]));
@@ -209,14 +210,17 @@ test.each([3001, 6001])('gifts for every day begin anew every week: %i', async (
   expect([await claim(2), await claim(1)]).toEqual(['还没有达成', undefined]);
 });
 
-test('points for bosses count for a day, and what they have earned by then comes by mail', async () => {
+test('points for bosses count for a day, and what they have earned by then comes by mail to who could find it', async () => {
   const { ask, hero, player } = customer;
   Object.assign(hero.world, { veterans: false });
   const boss = { monsterId: 6101, isBoss: true, row: { type: 4 } } as Monster;
-  for (let i = 0; i < 2; i++) happened('killed', hero, boss);
-  await sleep();
-  const mails = new Map((await player.all(EmailModel, 4)).map(({ title, items }) => [title, items]));
-  expect(mails.get('首领积分奖励补发')).toBe('302#4');
+  const itemsSent = async (level: number) => {
+    hero.level = level;
+    for (let i = 0; i < 2; i++) happened('killed', hero, boss);
+    await sleep();
+    return (await player.all(EmailModel, 4)).find(({ title }) => title === '首领积分奖励补发')?.items;
+  };
+  expect([await itemsSent(12), await itemsSent(60)]).toEqual([undefined, '302#4']);
   expect(await ask(212, { activityId: 39003 })).toBe('没有可以领取的奖励');
 });
 
@@ -254,6 +258,7 @@ test('merit that nobody was rewarded for, and what a week of recharges has broug
   const claim = (activityId: number, goal: number) => ask(1, { activityId, goalType: 1, goal, count: 1 });
   const itemsSent = async () =>
     (await player.all(EmailModel, 4)).find(({ title }) => title === '活动奖励补发')?.items;
+  hero.level = 60;
   for (let i = 0; i < 100; i++) happened('killed', hero, { monsterId: 6002, row: { type: 1 } } as Monster);
   await sleep();
   expect(await itemsSent()).toContain('302#');

@@ -7,6 +7,7 @@ import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import { past } from '../../world/past';
 import { Walker } from '../../world/Walker';
+import { isInSight } from './running';
 import { activitiesOf, Offers, state, tellWithGroup } from './shapes';
 
 const A_BOSS = 50;
@@ -25,7 +26,11 @@ const prizes = new Offers<RowOf<'bossjifen'>>(
   ({ id }) => id,
   ({ reward, integrate }, hero) => ({ reward, isReached: bossPoints(hero).points >= integrate }),
   (prize) => prizesOf(prize.activityID)[0] === prize,
-).daily({ of: '首领积分', rows: () => Object.values(content.tables.bossjifen) });
+).daily({
+  of: '首领积分',
+  rows: (hero) =>
+    Object.values(content.tables.bossjifen).filter(({ activityID }) => isInSight(hero, activityID)),
+});
 
 const tell = state(ActivityModel, 216, 84, (hero, activityId) => ({
   jiFen: bossPoints(hero).points,

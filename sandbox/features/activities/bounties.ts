@@ -14,7 +14,7 @@ import { sendLeftovers } from '../mail';
 import { paid, yuanToday } from '../orders';
 import { openDay } from '../../world/days';
 import { dayOfLife } from '../role';
-import { runs } from './running';
+import { isInSight, runs } from './running';
 import { activitiesOf, Offers, telling, tellWithGroup } from './shapes';
 
 type Bounty = RowOf<'hefuxuanshang'>;
@@ -89,7 +89,7 @@ when('paid', tellLists);
 when('dawning', (hero, passed) => {
   if (hero instanceof Walker) return;
   const left = lists()
-    .filter((id) => runs(hero, id, passed))
+    .filter((id) => runs(hero, id, passed) && isInSight(hero, id))
     .flatMap(postedIn)
     .filter((row) => isDone(hero, row, passed) && bounties.count(hero, row) === 0)
     .filter(({ condition }) => !missing(hero, condition));

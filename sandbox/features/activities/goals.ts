@@ -21,7 +21,7 @@ import { sendLeftovers } from '../mail';
 import { daysPaid, daysPaidInRow, paid, sumsOf, yuanToday } from '../orders';
 import { beginsWeek, daysOfWeek, daysPlayed, daysPlayedInWeek } from '../role';
 import { dayOfInvestment } from './investments';
-import { hasJustEnded, runs } from './running';
+import { hasJustEnded, isInSight, runs } from './running';
 import { halfway, Offers, sellsForGood, state, tellGroup } from './shapes';
 
 type Goal = RowOf<'activitygoals'>[number];
@@ -281,12 +281,16 @@ const isOver = (hero: Hero, goal: Goal, passed: number): boolean =>
   (typeOf(goal) === WEEKEND && hadMonday(hero.world, passed)) ||
   (counts[typeOf(goal)] === feats && !content.tables.goals[goal.goal]?.aim) ||
   (hasJustEnded(hero, goal.id, passed) && !content.tables.activitytouzi[goal.id]);
+/** What money has brought isn't lost to those who haven't found its page, either. */
+const isForPaying = (goal: Goal): boolean =>
+  [recharged, yuanToday, daysOfRecharges, daysInRow, weekOfRecharges].includes(counts[typeOf(goal)]!);
 /** What was earned isn't lost at midnight. */
 when('dawning', (hero, passed) => {
   if (hero instanceof Walker) return;
   const over = Object.values(content.tables.activitygoals)
     .flat()
-    .filter((goal) => runs(hero, goal.id, passed) && isOver(hero, goal, passed));
+    .filter((goal) => runs(hero, goal.id, passed) && isOver(hero, goal, passed))
+    .filter((goal) => isForPaying(goal) || isInSight(hero, goal.id));
   for (const goal of over) if (rewards.state(hero, goal) === GOAL_012.ready) countWinner(hero, goal);
   sendLeftovers(hero, '充值活动', rewards.collect(hero, over.filter(isDaily)));
   for (const all of [rewards, extraRewards]) sendLeftovers(hero, '活动', all.collect(hero, over));

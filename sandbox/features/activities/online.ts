@@ -9,7 +9,7 @@ import { onlineToday } from '../../world/online';
 import { past } from '../../world/past';
 import { Walker } from '../../world/Walker';
 import { sendLeftovers } from '../mail';
-import { runs } from './running';
+import { isInSight, runs } from './running';
 import { gives, Offers, state } from './shapes';
 
 type Gift = RowOf<'onlineTime'>;
@@ -38,7 +38,9 @@ on(ActivityModel, 243, (hero, { activityId }) => tell(hero, activityId));
 
 when('dawning', (hero, passed) => {
   if (hero instanceof Walker) return;
-  const all = Object.values(content.tables.onlineTime).filter(({ actType }) => runs(hero, actType, passed));
+  const all = Object.values(content.tables.onlineTime).filter(
+    ({ actType }) => runs(hero, actType, passed) && isInSight(hero, actType),
+  );
   sendLeftovers(hero, '活动', gifts.collect(hero, all));
 });
 when('dawned', (hero) => {

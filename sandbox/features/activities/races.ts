@@ -9,7 +9,7 @@ import type { Hero } from '../../world/Hero';
 import type { World } from '../../world/World';
 import { paysPlaces } from '../podium';
 import { measure, Race } from './measures';
-import { takesPlace } from './running';
+import { isInSight, takesPlace } from './running';
 import { activitiesOf, state, tellWithGroup } from './shapes';
 
 const PLACES = 20;
@@ -41,7 +41,10 @@ paysPlaces((world) =>
     return {
       title: row.name,
       ranked: rankingOf(world, row.id),
-      prizeOf: (place) => bands.find(({ start, end }) => place >= start && place <= end)?.showReward,
+      prizeOf: (place, hero) =>
+        isInSight(hero, row.id)
+          ? bands.find(({ start, end }) => place >= start && place <= end)?.showReward
+          : undefined,
     };
   }),
 );

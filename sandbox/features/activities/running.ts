@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { content } from '../../content';
+import { missing } from '../../world/conditions';
 import { DAY, openDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import type { World } from '../../world/World';
@@ -24,6 +25,14 @@ export function takesPlace(world: World, { timeType, ...row }: Activity, ago = 0
 /** Whether an activity has ended for a hero with one of the days that have just passed. */
 export const hasJustEnded = (hero: Hero, activityId: number, days: number): boolean =>
   !runs(hero, activityId) && runs(hero, activityId, days);
+
+/** Whether a hero finds an activity: the button of its hub comes with his level. Of what he has never seen he has forgotten nothing. */
+export function isInSight(hero: Hero, activityId: number): boolean {
+  const { activitys, activebuttons } = content.tables;
+  const hub = `536#${activitys[activityId]?.group}`;
+  const button = Object.values(activebuttons).find(({ data }) => data === hub);
+  return !missing(hero, button?.showCondition ?? '');
+}
 
 /** Whether a hero can still get something from an activity, or could so many days ago. */
 export function runs(hero: Hero, activityId: number, ago = 0): boolean {

@@ -110,10 +110,10 @@ export class Offers<Row> {
   ) {}
 
   /** Every day they may be had anew. What was earned by then and not taken comes by mail. */
-  daily(earned?: { of: string; rows: () => readonly Row[] }): this {
+  daily(earned?: { of: string; rows: (hero: Hero) => readonly Row[] }): this {
     when('dawning', (hero) => {
       if (earned && !(hero instanceof Walker)) {
-        sendLeftovers(hero, earned.of, this.collect(hero, earned.rows()));
+        sendLeftovers(hero, earned.of, this.collect(hero, earned.rows(hero)));
       }
       this.counts(hero).clear();
     });

@@ -9,7 +9,7 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { hasJustEnded } from '../activities/running';
+import { hasJustEnded, isInSight } from '../activities/running';
 import { activitiesOf, gives, Offers, telling } from '../activities/shapes';
 import { beginAnew, bean, boards, tasksOn } from '../tasks';
 import { DAY, hadMonday } from '../../world/days';
@@ -62,7 +62,8 @@ when('dawned', (hero, passed) => {
     };
     const anew = tasksOf((id) => weekly.includes(id));
     const over = [...anew, ...tasksOf((id) => hasJustEnded(hero, id, passed))];
-    const done = over.filter(({ state }) => state === TaskState.Finish);
+    const seen = tasksOf((id) => isInSight(hero, id));
+    const done = over.filter((task) => task.state === TaskState.Finish && seen.includes(task));
     for (const task of done) task.state = TaskState.Committed;
     if (!(hero instanceof Walker)) sendLeftovers(hero, '活动', done.map(({ row }) => row.rewards).join('&'));
     for (const task of anew) beginAnew(hero, task);

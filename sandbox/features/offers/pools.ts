@@ -14,13 +14,15 @@ import { ofHero } from '../../world/ofHero';
 import { afterOnline, onlineToday } from '../../world/online';
 import { past } from '../../world/past';
 import { Walker } from '../../world/Walker';
-import { draw, halfway, state, tellWithGroup } from '../activities/shapes';
+import { isInSight } from '../activities/running';
+import { activityOf, draw, halfway, state, tellWithGroup } from '../activities/shapes';
 import { sendLeftovers } from '../mail';
 import { openDay } from '../../world/days';
 
 type Wish = RowOf<'lfdreamReward'>;
 const HOUR = 3600;
 const OF_A_KIND = 2;
+const WISHES = 12006;
 
 /** The wishes of a day. Veterans have been here for two hours and a half when they come. */
 const wished = ofHero((hero) => ({ before: past(hero, 2.5 * HOUR), wishes: [] as number[] }));
@@ -38,7 +40,7 @@ const isOpen = (hero: Hero, { openTime }: Wish): boolean => {
 };
 /** Wishes that nobody made are for the first things on the list. */
 when('dawning', (hero) => {
-  if (hero instanceof Walker) return;
+  if (hero instanceof Walker || !isInSight(hero, activityOf(WISHES))) return;
   const { wishes } = wished(hero);
   const left = inOrder(content.tables.lfdreamReward)
     .filter((row) => isOpen(hero, row))
