@@ -91,6 +91,18 @@ it('ways to a shopkeeper lead to one who sells what is looked for', () => {
   expect(lost.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
 });
 
+it('who lacks what a shop is paid with is shown where to get it', () => {
+  const { item, store } = tables as {
+    item: Record<string, RowOf<'item'>>;
+    store: Record<string, RowOf<'store'>>;
+  };
+  /** Whoever lacks these is asked whether he wants to pay for them. */
+  const PAID = [2, 6];
+  const coins = new Set(Object.values(store).map(({ moneyType }) => moneyType));
+  const lost = [...coins].filter((id) => !PAID.includes(id) && !item[id]?.[ItemColumn.wayGet]);
+  expect(lost.map((id) => item[id]?.[ItemColumn.name])).toEqual([]);
+});
+
 it('each box that is opened holds something, and purses grow by a few percent a level', () => {
   const { item, box } = tables as { item: Record<string, RowOf<'item'>>; box: Record<string, RowOf<'box'>> };
   const [BOX, MOST] = [2, 20];
