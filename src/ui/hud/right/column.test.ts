@@ -339,7 +339,7 @@ test('a red packet counts down and waits for a tap, or is taken by itself', asyn
   expect(btn_hb.labelDisplay?.text).toBe('00:00:03');
   game.stage.step(3100);
   expect(btn_hb.labelDisplay?.text).toBe('可领取');
-  game.tap(btn_hb);
+  game.tap(btn_hb.labelDisplay!);
   expect(game.sent()).toEqual([[4351]]);
   gd.activity.checkEnableAutoGetHongBao = () => true;
   gd.activity.sendNotif(840);

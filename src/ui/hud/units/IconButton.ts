@@ -1,3 +1,4 @@
+import type { PointData } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import { Countdown } from '#logic/time/Countdown';
 import { clockText } from '#logic/time/countdownText';
@@ -24,6 +25,13 @@ export class IconButton extends Button {
     this.countdown.stop();
     if (endSeconds > 0) this.countdown.start(endSeconds);
     else this.write(0);
+  }
+
+  /** What stands below its picture is pressed like that. */
+  override containsPoint({ x, y }: PointData): boolean {
+    const { height, labelDisplay: name } = this;
+    const isOnName = !!name?.text && y >= height && y < name.y + name.height;
+    return super.containsPoint({ x, y: isOnName ? height - 1 : y });
   }
 
   private write(left: number): void {
