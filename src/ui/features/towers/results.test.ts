@@ -47,9 +47,10 @@ it.each([
 
 it('who has lost may try again; a fallen hero is told of the tower he was in', () => {
   gd.tongtianroad.svdataInfo = { type: 2 } as never;
-  game.tap(open(TOWER, { configId: 1, success: 0 }).ways.buttonOf(1)!);
-  const { ways } = open(REALM, { configId: 1, success: 0 });
-  game.stage.step(500);
-  game.tap(ways.buttonOf(1)!);
+  for (const result of [TOWER, REALM]) {
+    const { ways } = open(result, { configId: 1, success: 0 });
+    game.stage.step(700);
+    game.tap(ways.buttonOf(1)!);
+  }
   expect(game.sent()).toEqual([[235002, 2], [235009]]);
 });

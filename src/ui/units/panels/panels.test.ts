@@ -67,7 +67,12 @@ it('a result goes its first way by itself, or the one that is chosen, and only o
   expect(first).not.toHaveBeenCalled();
   game.stage.step(200);
   expect([first.mock.calls.length, uim.getUI(RESULT)]).toEqual([1, null]);
-  game.tap(open().ways.buttonOf(1)!);
+  const { ways: buttons } = open();
+  // His finger was on its way to something else.
+  game.tap(buttons.buttonOf(1)!);
+  expect(second).not.toHaveBeenCalled();
+  game.stage.step(700);
+  game.tap(buttons.buttonOf(1)!);
   game.stage.step(6000);
   expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 1]);
 });
