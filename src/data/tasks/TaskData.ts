@@ -27,7 +27,9 @@ const STAR_OFFICER = 43092;
  * Each step of the story, and the end of whatever has called him away from it, leads the hero on by himself (`goOn`):
  * - not to somebody for whom he is too weak, nor while somebody tells him something or he does what the player has sent him for;
  * - not while a window or a question is open or a fight would be lost: after that, and in a new place, he first looks round;
- * - no more, once the player has walked by hand, left the talk or fallen. What the player taps he does at once (`gotask`).
+ * - no more, once the player has left the talk, fallen, or walked by hand; in the automatic fight steps by hand only delay it.
+ *
+ * What the player taps he does at once (`gotask`).
  */
 export class TaskData extends TaskRecords {
   /** Tasks go on by themselves; until the player stops them. */
