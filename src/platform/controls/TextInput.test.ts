@@ -55,6 +55,17 @@ it('takes the keyboard at a tap, puts the caret there, and gives it back at a ta
   expect([TypedField.current, gone.mock.calls.length]).toEqual([undefined, 1]);
 });
 
+it('types another number in place of the old one, and into it after a second tap', () => {
+  input.restrict = '0-9';
+  input.text = '10';
+  stage.tap({ x: 190, y: 15 });
+  field().type('2');
+  expect(input.text).toBe('2');
+  stage.tap({ x: 190, y: 15 });
+  field().type('5');
+  expect(input.text).toBe('25');
+});
+
 it('opens at the end of a touch, since the touch may turn out to scroll', () => {
   const finger = { pointerType: 'touch' } as const;
   stage.press({ x: 50, y: 15 }, finger);

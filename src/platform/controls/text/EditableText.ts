@@ -16,7 +16,12 @@ let goneUntil = 0;
 /** What is typed now was meant for a field that has gone. */
 export const isTypingOn = (): boolean => clock.now < goneUntil;
 
-/** Text that the player can change. A tap gives it the keyboard: then a real text field holds it, and this shows it. */
+const DIGITS = '0-9';
+
+/**
+ * Text that the player can change. A tap gives it the keyboard: then a real text field holds it, and this shows it. Who taps a
+ * number means to type another one: it is marked as a whole, and only the next tap puts the caret into it.
+ */
 export class EditableText extends TextMirror {
   /** The most characters; 0 for no limit. */
   declare maxChars: number;
@@ -53,10 +58,11 @@ export class EditableText extends TextMirror {
   /** Gives it the keyboard. Phones show theirs only in answer to a touch. */
   focus(): void {
     if (this.#field || this.disposed) return;
-    const { text, multiline, password, restrict } = this;
+    const { text, multiline, password } = this;
     this.#told = text;
+    const digits = this.restrict === DIGITS;
     this.#field = openField(
-      { text, multiline, password, digits: restrict === '0-9' },
+      { text, multiline, password, digits },
       {
         input: () => this.#typed(),
         enter: () => this.emit('enter'),
@@ -64,6 +70,7 @@ export class EditableText extends TextMirror {
         left: () => this.blur(),
       },
     );
+    if (digits) this.#field.select(0, text.length);
     const root = rootOf(this);
     this.#root = root;
     const elsewhere = (event: Event): void => {
@@ -181,7 +188,9 @@ export class EditableText extends TextMirror {
 
   #press(event: FederatedPointerEvent): boolean {
     if (this.disposed) return false;
+    const isMarked = !this.focused && this.restrict === DIGITS;
     this.focus();
+    if (isMarked) return false;
     this.#anchor = this.offsetOf(event.global);
     this.#field?.select(this.#anchor, this.#anchor);
     this.#follow();
