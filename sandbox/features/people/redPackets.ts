@@ -12,6 +12,7 @@ import { ofEach, ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
 import { sendMail } from '../mail';
 import { shareCastle } from './castlePacket';
+import { tellMembers } from './guildNews';
 import { share } from './shares';
 
 const MONEY = 2;
@@ -100,6 +101,7 @@ function hand(
   const packet = { id: nextId(), sender, content, money, shares, takers: new Map(), sendTime };
   packetsOf(guild).push(packet);
   guild.note(sender, { announceId: GuildEvent.RED_PACKET });
+  tellMembers(guild);
   for (const member of guild.members.keys()) {
     tellPackets(member);
     member.send(UnionModel, 47, undefined);

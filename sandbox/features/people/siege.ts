@@ -21,7 +21,7 @@ import { sendMail } from '../mail';
 import { besiege } from './besiegers';
 import { CastleNews } from './Castle';
 import { warnOfEarlyBlows } from './earlyBlows';
-import { countsKills, guildsOf } from './guildNews';
+import { countsKills, guildsOf, tellMembers } from './guildNews';
 import { ownCastle, shares, tellShares } from './spoils';
 
 /** The castle's map, which is its row of `duplicate` too, and the kind of that. */
@@ -73,6 +73,7 @@ const field = new Battlefield(
     if (!isGate || !hero.guild || !isRunning(hero.world, HOURS)) return;
     if (!ownCastle(hero.world).fallTo(hero.guild)) return;
     hero.guild.note(hero, { announceId: GuildEvent.TOOK_CASTLE });
+    tellMembers(hero.guild);
     for (const member of hero.guild.members.keys()) rewardFirst(member);
     hero.guild.leader.inform('战利品到手了，一小时内到“王城争霸”里分给大家');
     proclaim(hero.world.heroes, CastleNews.FELL, hero.guild.name, '王城');
