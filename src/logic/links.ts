@@ -76,6 +76,13 @@ export function follow(link: Joined): boolean {
   return false;
 }
 
+/** Follows a link that a window shows. `close` ends that one, unless the player would be left with nothing but a refusal. */
+export function followOut(link: Joined, close: () => void): void {
+  const front = () => uim.layers.popLayer.children.at(-1);
+  const before = front();
+  if (follow(link) || front() !== before) close();
+}
+
 /** Closes the windows in the middle: call it when the hero really travels or fights. */
 export const leave = (): void => uim.leave();
 

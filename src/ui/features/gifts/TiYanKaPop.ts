@@ -1,4 +1,4 @@
-import { follow } from '#logic/links';
+import { followOut } from '#logic/links';
 import { numberAt } from '#logic/text/joined';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -14,10 +14,7 @@ const PICKUP = 1;
 export class TiYanKaPop extends skinned(PopUpBase<number>, 'TiYanKaPopSkin') {
   protected override myCreated(): void {
     super.myCreated();
-    onTap(this.btn_go, () => {
-      follow(cm.global[LINK]?.value);
-      this.closeUI();
-    });
+    onTap(this.btn_go, () => followOut(cm.global[LINK]?.value, () => this.closeUI()));
   }
 
   override refr(): void {

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionListShow } from '#logic/conditions/show';
-import { follow, leave } from '#logic/links';
+import { followOut, leave } from '#logic/links';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import type { List } from '#platform/controls/List';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -39,10 +39,8 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
     );
     rules(this.btn_help, () => this.level?.langid || RULES);
     this.addAutoEventListener(() => this.start(), this.btn_go);
-    this.addAutoEventListener(() => {
-      follow(this.level?.link || FORMATIONS);
-      uim.hide(TRIAL_LAND);
-    }, this.txt_hyplink);
+    const close = (): void => uim.hide(TRIAL_LAND);
+    this.addAutoEventListener(() => followOut(this.level?.link || FORMATIONS, close), this.txt_hyplink);
     this.addAutoEventListener(() => uim.show(MILESTONES, new UIData(REALM)), this.img_huikui);
     this.addAutoEventListener(() => uim.showOrHide(DAILY), this.img_daily);
     this.addAutoEventListener(() => uim.showOrHide(GIFTS), this.img_gift);

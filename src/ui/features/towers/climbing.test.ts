@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { RealmPage } from './RealmPage';
 import type { LunhuitaPanel, LunhuitaPop } from './SamsaraPage';
@@ -89,6 +89,12 @@ it('levels of the realm are fought for one after the other', () => {
   realm(3);
   const last = trialLand(1) as RealmPage;
   expect([last.txt_condition.text, last.btn_go.visible]).toEqual(['已经全部通关', false]);
+  const leavesFor = (openCondition: string): boolean => {
+    cm.open_level[241] = { 0: { openCondition, tips: '28级开放' } } as never;
+    game.tap(last.txt_hyplink);
+    return !game.uim.getUI(354);
+  };
+  expect([leavesFor(FAILS), leavesFor(HOLDS)], 'for the formations').toEqual([false, true]);
 });
 
 it('packs of milestones cost coins, and wait for their level', () => {

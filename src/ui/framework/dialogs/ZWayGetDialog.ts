@@ -6,7 +6,7 @@ import { getDiscontentCondition } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
 import { GridFactory } from '#logic/items/GridFactory';
 import { isOwned } from '#logic/items/isOwned';
-import { follow } from '#logic/links';
+import { followOut } from '#logic/links';
 import { itemCount, itemCounts } from '#logic/text/items';
 import { entries, fields } from '#logic/text/joined';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
@@ -74,8 +74,7 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
   }
 
   private follow({ link }: Way): void {
-    this.closeUI();
-    follow(link);
+    followOut(link, () => this.closeUI());
   }
 }
 
