@@ -44,9 +44,15 @@ const extraFruits = new Offers<Level>(
 
 const rows = () => inOrder(content.tables.yaoqianshu);
 
+/** It stands in the halls of guilds: who has none and has never shaken it or paid for it doesn't know of it. */
+const knows = (hero: Hero): boolean => {
+  const { endTime, level, point } = trees(hero);
+  return !!hero.guild || endTime > 0 || level > 1 || point > 0;
+};
+
 /** Every Monday the tree bears anew. What hung there, and what the card bore until its end, comes by mail. */
 when('dawning', (hero, days) => {
-  if (hero instanceof Walker) return;
+  if (hero instanceof Walker || !knows(hero)) return;
   const tree = trees(hero);
   const now = hero.world.seconds();
   const isWeekOver = hadMonday(hero.world, days);

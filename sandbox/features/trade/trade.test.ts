@@ -535,8 +535,8 @@ test('the second privilege opens all pages of the bag, which keys leave alone th
 });
 
 test('the money tree bears anew each week, and what hung there comes by mail, with that of a card that has ended', async () => {
-  const [ann] = players as [TestPlayer];
-  const [hero] = heroes as [Hero];
+  const [ann, bob] = players as [TestPlayer, TestPlayer];
+  const [hero, stranger] = heroes as [Hero, Hero];
   const [CARD, PURSE] = [1201, 302];
   const ripe = async () => {
     const { reward1, reward2 } = (await ann.all(YaoqianshuModel, 2)).at(-1)!;
@@ -547,11 +547,15 @@ test('the money tree bears anew each week, and what hung there comes by mail, wi
   expect([await ripe(), hero.bag.count(PURSE)]).toEqual([false, 2]);
   for (const days of [7, 24]) {
     sandbox.world.skip(days);
-    dawn(hero);
+    for (const one of [hero, stranger]) dawn(one);
   }
-  ann.send(EmailModel, 1, {});
-  const { emails } = await ann.next(EmailModel, 2);
-  const mail = emails.find((one) => one?.title.includes('摇钱树'));
+  const mailOf = async (player: TestPlayer) => {
+    player.send(EmailModel, 1, {});
+    return (await player.next(EmailModel, 2)).emails.find((one) => one?.title.includes('摇钱树'));
+  };
+  const mail = await mailOf(ann);
+  // Who has no guild has never seen it.
+  expect(await mailOf(bob)).toBeUndefined();
   expect([JSON.stringify(mail).includes(`${PURSE}#2`), await ripe()]).toEqual([true, true]);
 });
 
