@@ -45,6 +45,7 @@ on(MapModel, 46, (hero, { lid, count }) => {
   const part = hero.bag.split(item, count);
   const drop = new Drop(item.itemId, count, undefined, hero, isGear(item.itemId) ? part : undefined);
   hero.place.add(drop, ...hero.place.roomAt(hero.x, hero.y, 2));
+  hero.inform(`${itemRow(item.itemId)?.[ItemColumn.name]}丢在了地上`);
 });
 
 /** A map tells how many pieces at least and at most fall out of the bag of who falls there; for a while they stay his. */

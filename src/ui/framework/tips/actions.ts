@@ -13,6 +13,8 @@ import { Mode } from './Mode';
 import type { TipBase } from './TipBase';
 
 const DISCARD_ALERT = 6;
+/** The question about what would lie there for everybody, asked from this quality on. */
+const [PRECIOUS_ALERT, PRECIOUS] = [226, 40];
 const SALE = 615;
 const ORDINARY = 3;
 const SYSTEM = 3;
@@ -84,9 +86,17 @@ function showInChat({ record }: ShownItem): void {
   uim.show(chatWindow(), new UIData(record, 0));
 }
 
-function discard({ record: { itemId, lid, count, bind } }: ShownItem): void {
+function discard({ record: { itemId, lid, count, bind }, row }: ShownItem): void {
   if (!lid) return;
   const drop = (): void => gd.bag.sendReqGiveUpItem(itemId, lid, count);
+  // Of several he is asked how many.
+  if (!bind && count <= 1 && row[ItemColumn.quality] >= PRECIOUS) {
+    const run = (answer: number): void => {
+      if (answer === AlertDialog.AGREE) drop();
+    };
+    AlertDialog.showAlertById(PRECIOUS_ALERT, { run }, [row[ItemColumn.name]]);
+    return;
+  }
   if (!bind || !gd.bag.showDiscardAlert) return drop();
   const answered = (answer: number): void => {
     if (answer === AlertDialog.AGREE_SELECT) gd.bag.showDiscardAlert = false;

@@ -247,3 +247,14 @@ test('on phones a piece of the bag can be thrown away, after a question that can
   expect(game.sent()).toEqual([discard, discard]);
   expect(show(SWORD, 3)).not.toContain('丢弃');
 });
+
+test('a precious piece is never thrown down for others without a question', async () => {
+  const item = { ...tables.item, [SWORD]: { ...tables.item[SWORD], 9: 40 } };
+  game = await startGame({ tables: { ...tables, item, tipsBox: { 226: { text: '{0}？' } } }, mobile: true });
+  gd.bag.bagDic = { 90: {} as never };
+  show(SWORD, Mode.bag, { bind: 0, count: 1 });
+  game.tap(tip().btn_giveup);
+  expect(game.sent()).toEqual([]);
+  game.agree();
+  expect(game.sent()).toEqual([[67046, lid(90), 1]]);
+});
