@@ -98,13 +98,14 @@ export class TaskData extends TaskRecords {
     const { curMapId } = gd.map;
     let heldAt = clock.now;
     const look = (): void => {
+      if (isDead()) return this.endLook?.();
       if (isOccupied() || losesByLeaving()) heldAt = clock.now;
       if (clock.now - heldAt < LOOK_ROUND) return;
       this.endLook?.();
       // Who has left for another wild place or is on his way has plans there; a safe one is where he came out.
       const isHere = curMapId === gd.map.curMapId || !!gd.map.config.safe;
       const isFree = this.isIngTaskGo || gd.arpgInst.autoFightType !== AutoFight.WALK;
-      if (isHere && isFree && !isDead()) this.goOn(errand);
+      if (isHere && isFree) this.goOn(errand);
     };
     this.endLook = clock.every(GLANCE, look, this);
   }

@@ -103,6 +103,13 @@ it('looks round where the story has led him before he goes on, unless the player
   children.pop();
   clock.frame(5000);
   expect(go).toHaveBeenCalledTimes(3);
+
+  arrive();
+  for (const isDead of [1, 0]) {
+    Object.assign(emIns, { firstPlayer: { playerObject: { isDead } } });
+    clock.frame(9000);
+  }
+  expect(go, 'after he has fallen').toHaveBeenCalledTimes(3);
 });
 
 it('lets the player finish in a window before he goes on', () => {
