@@ -74,6 +74,8 @@ interface State {
   skill?: number | undefined;
   /** Whom he struck before it. */
   mode?: number | undefined;
+  /** A passer-by has come into the ring. Until a player is there he goes on travelling. */
+  hasJoined?: boolean | undefined;
 }
 const fights = ofHero((): State => ({}));
 
@@ -418,6 +420,8 @@ const skillOf = (choice = 0): number => numberAt(content.tables.buffchoose[choic
 
 when('arrived', (hero) => {
   const fight = fighting(hero);
+  const { now, hasJoined } = fights(hero);
+  if (!fight && hero instanceof Walker && !hasJoined && now?.place.isOver === false) return;
   if (!fight) return depart(hero);
   // The others have gone before he came.
   if (fight.place.isOver) return end(hero, Outcome.WON);
@@ -440,13 +444,15 @@ function join(mate: Walker, fight: Fight): void {
   mate.isBusy = !ring.isOpen;
   mate.foes = others.filter((other) => isIn(other, place));
   mate.huntFor(place.rules.totalTime);
+  fights(mate).hasJoined = true;
+  if (mate.isDead) mate.revive(1);
   place.enter(mate, startOf(mate, fight));
 }
 
 /** He is no longer in the ring. Who goes before the end has run away. */
 function depart(hero: Hero): void {
   const { now, skill, mode } = fights(hero);
-  Object.assign(fights(hero), { now: undefined, skill: undefined, mode: undefined });
+  Object.assign(fights(hero), { now: undefined, skill: undefined, mode: undefined, hasJoined: false });
   if (skill) hero.skills.delete(skillOf(skill));
   if (mode !== undefined) {
     hero.side = 0;

@@ -178,6 +178,17 @@ test('a fight in the arena counts when it is fought: whoever runs away gets noth
   expect(counts).toMatchObject({ leftCount: 3, todayCount: 2, todayWinCount: 1, matchState: 0 });
 });
 
+test('mates who still travel when they are called to the arena come to it', async () => {
+  ann.send(GamepvpModel, 1, { matchType: 2 });
+  await ann.pass(15_000);
+  for (const one of sandbox.world.heroes) if (one.place) one.headFor(one.place, one.x, one.y);
+  await ann.arrive();
+  await ann.pass(200);
+  expect([...hero.place!.heroes()]).toHaveLength(3);
+  const board = (await ann.all(GamepvpModel, 21)).at(-1)!;
+  expect(board.duplicateInfoBean.map((one) => one?.exist)).not.toContain(true);
+});
+
 test('who falls in the arena wins with his team, and a fight without an end goes to those who felled more', async () => {
   const bob = await TestPlayer.connect(sandbox);
   const other = sandbox.world.find(await bob.enter('bob'))!;
