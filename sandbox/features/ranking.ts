@@ -4,6 +4,7 @@ import { setting } from '../content';
 import { blankListing } from '../server/blank';
 import { on } from '../server/messages';
 import type { Hero } from '../world/Hero';
+import { knownHeroes } from '../world/known';
 import { Walker } from '../world/Walker';
 import { formationOf } from './growth/formations';
 import { lives, rebirths } from './growth/rebirth';
@@ -45,11 +46,11 @@ const kinds: Readonly<Record<number, (one: Hero) => number>> = {
 /** These rank the power of one career each. */
 const OF_CAREERS = 10;
 
-/** Everybody in the world, players and others. */
+/** Everybody who has played, players and others. */
 on(RankModel, 1, (hero, { rankType }) => {
   const value = kinds[rankType] ?? ((one: Hero) => one.totalPower);
   const career = kinds[rankType] ? 0 : rankType - OF_CAREERS;
-  const ranked = [...hero.world.heroes]
+  const ranked = knownHeroes(hero.world)
     .filter((one) => value(one) > 0 && (career < 1 || career > 3 || one.career === career))
     .sort((a, b) => value(b) - value(a))
     .slice(0, PLACES);

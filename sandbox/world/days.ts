@@ -39,6 +39,8 @@ const known = ofHero(({ world }) => ({ midnight: world.midnight }));
 export const wasHereYesterday = (hero: Hero): boolean =>
   known(hero).midnight >= hero.world.midnight - DAY * 1000;
 
+export const wasHereToday = (hero: Hero): boolean => known(hero).midnight === hero.world.midnight;
+
 /** Tells that another day has begun for a hero, also while he was away. */
 export function dawn(hero: Hero): void {
   const { midnight } = hero.world;

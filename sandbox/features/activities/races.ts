@@ -3,9 +3,11 @@ import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
+import { wasHereToday } from '../../world/days';
 import { figure } from '../../world/figure';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { knownHeroes } from '../../world/known';
 import type { World } from '../../world/World';
 import { paysPlaces } from '../podium';
 import { measure, Race } from './measures';
@@ -29,7 +31,9 @@ function leastFor(activityId: number): number {
 function rankingOf(world: World, activityId: number): Hero[] {
   const value = (one: Hero): number => measure(one, raceOf(activityId));
   const least = leastFor(activityId);
-  const runners = [...world.heroes].filter((one) => value(one) >= least);
+  // What was done on another day may count no more.
+  const isIn = (one: Hero): boolean => world.heroes.has(one) || wasHereToday(one);
+  const runners = knownHeroes(world).filter((one) => isIn(one) && value(one) >= least);
   return runners.sort((a, b) => value(b) - value(a)).slice(0, PLACES);
 }
 

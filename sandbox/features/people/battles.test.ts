@@ -7,6 +7,7 @@ import { GamepvpModel } from '#net/models/GamepvpModel';
 import { GradbossModel } from '#net/models/GradbossModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
+import { RankModel } from '#net/models/RankModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
@@ -388,6 +389,9 @@ test('who sleeps at midnight finds his prizes in the morning', async () => {
   await ann.leave();
   await bob.pass(600_000);
   expect(sandbox.world.heroes.has(hero)).toBe(false);
+  // Meanwhile the boards still name him.
+  bob.send(RankModel, 1, { rankType: 1 });
+  expect((await bob.next(RankModel, 2)).rankDataBean.map((row) => row?.name)).toContain(hero.name);
   goOnAt(24);
   await bob.pass(1000);
   ann = await TestPlayer.connect(sandbox);
