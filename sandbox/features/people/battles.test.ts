@@ -27,6 +27,7 @@ import { mayStrike } from '../../world/relations';
 import { Team } from '../../world/Team';
 import type { World } from '../../world/World';
 import { joinedCastle } from './spoils';
+import { isSquareOpen } from './windfalls';
 
 const MONEY = 2;
 let sandbox: Sandbox;
@@ -455,7 +456,7 @@ test('whoever slays others on a battlefield or at war has nothing on his conscie
   expect([inPlaces, guilt()]).toEqual([[0, 50], 0]);
 });
 
-test('on the square of the red packets something falls every minute, however often one comes', async () => {
+test('on the square of the red packets something falls every minute, however often one comes, until all is spent', async () => {
   const square = sandbox.world.places.get(2234)!;
   const lying = () => square.near(Drop, { x: 21, y: 22 }, 99).length;
   const counts: number[] = [];
@@ -468,6 +469,11 @@ test('on the square of the red packets something falls every minute, however oft
     await ann.arrive();
   }
   expect(counts).toEqual([8, 8, 16]);
+  obey(sandbox.world, { do: 'go', map: 2234, x: 21, y: 22 });
+  await ann.arrive();
+  await ann.pass(300_000);
+  expect(await ann.all(PromptModel, 1)).toContain('今天的红包撒完了，明天再来');
+  expect(isSquareOpen(sandbox.world)).toBe(false);
 });
 
 test('the bosses of the battlefields leave what the hub shows of them', () => {

@@ -21,19 +21,29 @@ interface Shower {
   items?: string;
   count: number;
   every: number;
+  /** So often a day: else nobody would earn his money elsewhere. */
+  most?: number;
   /** The row of `global` with what falls now and then instead of one of them. */
   prizes?: number;
 }
 const LUCK = 0.04;
 
 const showers: Readonly<Record<number, Shower>> = {
-  2234: { activity: 440001, count: 8, every: MINUTE },
+  2234: { activity: 440001, count: 8, every: MINUTE, most: 5 },
   2235: { activity: 411004, count: 6, every: 5 * MINUTE, prizes: 46256 },
   177002: { items: '302#1&8011#1&301#1', count: 5, every: 5 * MINUTE },
   177003: { items: '499#20&301#1&302#1', count: 5, every: 5 * MINUTE },
 };
 
-const clouds = ofEach((_place: Place) => ({ next: 0, isWaiting: false }));
+const clouds = ofEach((_place: Place) => ({ next: 0, isWaiting: false, day: 0, falls: 0 }));
+
+/** Whether something is left to fall today. */
+function hasMore(place: Place, { most = Infinity }: Shower): boolean {
+  const cloud = clouds(place);
+  const { midnight } = place.world;
+  if (cloud.day !== midnight) Object.assign(cloud, { day: midnight, falls: 0 });
+  return cloud.falls < most;
+}
 
 function fall(place: Place, { activity = 0, items, count, prizes = 0 }: Shower): void {
   const { world, entrance } = place;
@@ -54,8 +64,14 @@ function wait(place: Place, shower: Shower): void {
   cloud.isWaiting = true;
   clock.after(Math.max(FIRST, cloud.next - clock.now), () => {
     cloud.isWaiting = false;
-    if ([...place.heroes()].length === 0) return;
+    const heroes = [...place.heroes()];
+    if (heroes.length === 0) return;
+    if (!hasMore(place, shower)) {
+      for (const hero of heroes) hero.inform('今天的红包撒完了，明天再来');
+      return;
+    }
     fall(place, shower);
+    cloud.falls += 1;
     cloud.next = clock.now + shower.every;
     wait(place, shower);
   });
@@ -67,7 +83,8 @@ const CLOSES = 46061;
 
 const openFor = (world: World): number =>
   world.midnight + numberAt(setting(CLOSES), 1) * MINUTE - world.timeAt();
-export const isSquareOpen = (world: World): boolean => openFor(world) > 0;
+export const isSquareOpen = (world: World): boolean =>
+  openFor(world) > 0 && hasMore(world.places.get(SQUARE)!, showers[SQUARE]!);
 closes(({ world }, mapId) =>
   mapId === SQUARE && !isSquareOpen(world) ? '红包广场打烊了，明天再来' : undefined,
 );
