@@ -3,6 +3,7 @@ import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { MapModel } from '#net/models/MapModel';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onceSeen } from '../onceSeen';
 import { PopUpBase } from '../PopUpBase';
 
 const IN_TOWN = 0;
@@ -26,8 +27,9 @@ export class ReliveDialog extends skinned(PopUpBase<Reply<typeof MapModel, 26>>,
   protected override tappedBeside(): void {}
 
   protected override myCreated(): void {
-    this.addAutoEventListener(() => MapModel.ins().send25(IN_TOWN), this.btn_town);
-    this.addAutoEventListener(() => MapModel.ins().send25(ON_THE_SPOT), this.btn_here);
+    const revive = (place: number) => onceSeen(() => MapModel.ins().send25(place));
+    this.addAutoEventListener(revive(IN_TOWN), this.btn_town);
+    this.addAutoEventListener(revive(ON_THE_SPOT), this.btn_here);
   }
 
   override refr(): void {

@@ -134,6 +134,10 @@ test('vouchers can pay for a recharge', () => {
 test('the dead hero goes to town when he does not choose in time', () => {
   const window = game.open<ReliveDialog>(992, new UIData({ killerName: '狼王', time: 3, cost: 20 }));
   game.tap({ x: 5, y: 5 });
+  // His finger was on its way to a skill.
+  game.tap(window.btn_here);
+  expect(game.sent()).toEqual([]);
+  game.stage.step(700);
   game.tap(window.btn_here);
   expect([game.sent(), window.btn_town.label]).toEqual([[[67025, 1]], '回城复活(3)']);
   game.stage.step(3100);

@@ -2,16 +2,14 @@ import { Html } from '#logic/Html';
 import { Countdown } from '#logic/time/Countdown';
 import type { GridData } from '#logic/items/GridData';
 import { serverNow } from '#logic/time/server';
-import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onceSeen } from '#ui/framework/onceSeen';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { type Act, perform } from '../common/Act';
 import { celebrate } from '../common/celebrate';
 
 /** Seconds until the first way is taken. */
 const WAIT = 5;
-/** It comes in the middle of whatever the player does: what he presses in the first moments is meant for that. */
-const UNSEEN = 600;
 
 export interface Outcome {
   won: boolean;
@@ -57,11 +55,7 @@ export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultP
     this.txt_note.textFlow = Html.toEle(note);
     this.txt_rewards.text = rewards.length === 0 ? '' : won ? '获得奖励' : '获胜可得';
     this.items.show([...rewards]);
-    const seenAt = clock.now + UNSEEN;
-    const choose = (way: Act) => () => {
-      if (clock.now >= seenAt) this.go(way);
-    };
-    this.ways.show(ways.map((way) => ({ ...way, run: choose(way) })));
+    this.ways.show(ways.map((way) => ({ ...way, run: onceSeen(() => this.go(way)) })));
     // A hair less: the first second shown is the whole wait.
     this.countdown.start((Math.round(serverNow()) - 1) / 1000 + WAIT);
     if (won) celebrate(this, 'celebrate/burst');
