@@ -57,7 +57,9 @@ export class RankRacePage extends skinned(Race, 'RankRacePageSkin') {
     const measure = measures[row.activityType];
     const places = bands(row);
     this.list.show(places);
-    this.rewards.show(rewardCells(places.at(-1)?.reward));
+    const prize = places.find((place) => place.own);
+    this.txt_prize.text = prize ? '你这一名可得' : '上榜至少可得';
+    this.rewards.show(rewardCells((prize ?? places.at(-1))?.reward));
     this.txt_rank.textFlow = Html.toEle(ownPlace(own?.rank));
     this.txt_level.text = measure?.text(row.id, own?.param ?? 0) ?? '';
     this.btn_lvup.label = measure?.way ?? '前往提升';

@@ -66,7 +66,7 @@ it('shows who holds a place, what free places and those of many ask for, and whe
   // Another race of the group leaves it alone.
   tellRanking(POINTS, [30]);
   expect(textsOf(page.list).join()).toBe('medal_1,甲10,40转,medal_2,甲20,40转,3-5,前5名');
-  expect(page.txt_rank.text).toBe('我的排名：3');
+  expect([page.txt_rank.text, page.txt_prize.text]).toEqual(['我的排名：3', '你这一名可得']);
 });
 
 it('names everybody in the whole ranking, and the places that are left', () => {
