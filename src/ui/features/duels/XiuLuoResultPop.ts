@@ -4,6 +4,7 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
+import { onceSeen } from '#ui/framework/onceSeen';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
 import { leaveInstance } from '#ui/units/panels/leaveInstance';
@@ -35,6 +36,7 @@ export class XiuLuoResultPop extends skinned(PopUpBase, 'XiuLuoResultPopSkin') {
   override readonly showsGains = true;
 
   protected override subjects = () => [gd.honourbattle, gd.map];
+  private leave = (): void => {};
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -45,14 +47,15 @@ export class XiuLuoResultPop extends skinned(PopUpBase, 'XiuLuoResultPopSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.fighters.itemRenderer = FighterCard;
-    onTap(this.btn_leave, () => {
-      this.closeUI();
-      leaveInstance();
-    });
+    onTap(this.btn_leave, () => this.leave());
   }
 
   override refr(): void {
     super.refr();
+    this.leave = onceSeen(() => {
+      this.closeUI();
+      leaveInstance();
+    });
     const { wzzbResultInfo: result, myCamp } = gd.honourbattle;
     if (result?.winCamp === myCamp && result.winKillCount !== result.loseKillCount) {
       celebrate(this, 'celebrate/burst');

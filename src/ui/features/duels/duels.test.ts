@@ -111,6 +111,9 @@ it('a fight without a victor is a draw, and leaving its result leaves the place'
     expect.arrayContaining(['五杀']),
   ]);
   game.tap(pop.btn_leave);
+  expect(game.uim.getUI(RESULT), 'pressed before anybody has read it').toBe(pop);
+  game.stage.step(1000);
+  game.tap(pop.btn_leave);
   expect([game.sent().at(-1), game.uim.getUI(RESULT)]).toEqual([[71003], null]);
 });
 
