@@ -45,6 +45,15 @@ it.each([
   expect(game.sent()).toEqual([request]);
 });
 
+it('a victory waits behind the window that the player reads, a loss before it', () => {
+  const read = open(REALM, { configId: 1, success: 0 });
+  const order = () => game.uim.layers.popLayer.children.map((window) => window === read);
+  open(TOWER, { type: 2, configId: 1, success: 1 });
+  expect(order()).toEqual([false, true]);
+  open(TOWER, { type: 2, configId: 1, success: 0 });
+  expect(order()).toEqual([true, false]);
+});
+
 it('who has lost may try again; a fallen hero is told of the tower he was in', () => {
   gd.tongtianroad.svdataInfo = { type: 2 } as never;
   for (const result of [TOWER, REALM]) {

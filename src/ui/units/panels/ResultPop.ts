@@ -59,6 +59,8 @@ export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultP
     // A hair less: the first second shown is the whole wait.
     this.countdown.start((Math.round(serverNow()) - 1) / 1000 + WAIT);
     if (won) celebrate(this, 'celebrate/burst');
+    // What the player reads meanwhile stays before him: a victory goes on without him.
+    if (won) this.parent?.addChildAt(this, 0);
   }
 
   protected override closed(): void {
