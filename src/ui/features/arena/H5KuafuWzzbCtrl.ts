@@ -25,7 +25,7 @@ export class H5KuafuWzzbCtrl extends SidePanel {
     const fighters = present(fight?.duplicateInfoBean ?? []);
     const sides = [...fighters.filter(isOwn), ...fighters.filter((one) => !isOwn(one))];
     return {
-      title: '击杀/击败玩家',
+      title: '击杀/其中玩家',
       lines: [
         ...(isAhead ? [{ text: '开战倒计时：', until: begins, done: () => this.draw() }] : []),
         instanceTime('战斗倒计时：'),
