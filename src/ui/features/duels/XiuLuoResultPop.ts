@@ -36,7 +36,6 @@ export class XiuLuoResultPop extends skinned(PopUpBase, 'XiuLuoResultPopSkin') {
   override readonly showsGains = true;
 
   protected override subjects = () => [gd.honourbattle, gd.map];
-  private leave = (): void => {};
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -47,15 +46,15 @@ export class XiuLuoResultPop extends skinned(PopUpBase, 'XiuLuoResultPopSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.fighters.itemRenderer = FighterCard;
-    onTap(this.btn_leave, () => this.leave());
+    const leave = onceSeen(() => {
+      this.closeUI();
+      leaveInstance();
+    });
+    onTap(this.btn_leave, leave);
   }
 
   override refr(): void {
     super.refr();
-    this.leave = onceSeen(() => {
-      this.closeUI();
-      leaveInstance();
-    });
     const { wzzbResultInfo: result, myCamp } = gd.honourbattle;
     if (result?.winCamp === myCamp && result.winKillCount !== result.loseKillCount) {
       celebrate(this, 'celebrate/burst');
