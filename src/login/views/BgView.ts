@@ -199,7 +199,7 @@ export class BgView {
   private onCheckOther(): boolean {
     const { h5_url } = launch();
     if (typeof h5_url === 'string' && h5_url) {
-      this.showH5UrlQrCode(h5_url);
+      void this.showH5UrlQrCode(h5_url);
       return false;
     }
     if (mustAgree() && !this.checkbox.checked) {
@@ -224,8 +224,8 @@ export class BgView {
     leaveToServerList();
   }
 
-  private showH5UrlQrCode(address: string): void {
-    const modules = qrCode(address, 'L');
+  private async showH5UrlQrCode(address: string): Promise<void> {
+    const modules = await qrCode(address);
     const size = modules.length;
     const canvas = el('canvas', { width: 200, height: 200 } as object);
     const pen = canvas.getContext('2d');

@@ -14,8 +14,12 @@ export class QrImage extends Group {
     if (text === this.shown) return;
     this.shown = text;
     this.ink.clear();
-    if (!text) return;
-    const rows = qrCode(text, 'L');
+    if (text) void this.write(text);
+  }
+
+  private async write(text: string): Promise<void> {
+    const rows = await qrCode(text);
+    if (this.destroyed || text !== this.shown) return;
     const side = Math.min(this.width, this.height);
     // Whole pixels, or thin lines run through it.
     const square = side / (rows.length + 2 * BORDER);

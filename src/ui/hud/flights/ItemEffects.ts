@@ -3,10 +3,7 @@ import type { PointData } from 'pixi.js';
 import { ResUrl } from '#config/ResUrl';
 import { Capability } from '#logic/Capability';
 import { bagPlace } from '#ui/units/common/flyToBag';
-import { present } from '#logic/lists';
-import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
-import type { Group } from '#platform/ui/Group';
 import { Picture } from '#platform/ui/Picture';
 import { launchSettings } from '#platform/Vars';
 import { effects, uim } from '#registry';
@@ -17,8 +14,6 @@ const POP_UPS = 541;
 const STORIES = 818;
 const FLIGHT = 1200;
 const PLAIN = 'bg_jingyan_1';
-/** Flights of a list follow each other. */
-const NEXT = 80;
 
 /** What flies: the icon of an item, or an effect in its place, from a point of the stage. */
 export interface Flight {
@@ -28,18 +23,9 @@ export interface Flight {
   y: number;
 }
 
-interface Landing {
-  layer: Group;
-  landed: () => void;
-}
-
 /** Lets what was gained fly into the bag. */
 export class ItemEffects {
   static readonly Instance = new ItemEffects();
-  /** Runs after each flight of `add` and `add2`. */
-  callback: (() => void) | null = null;
-  /** Flights of windows that are in the air. */
-  itemNum = 0;
   /** Flights that wait for their frame, oldest first. */
   private readonly effQueue: Flight[] = [];
   /** Plain pictures of the low quality, used again. */
@@ -62,40 +48,18 @@ export class ItemEffects {
     const target = Capability.mobileUI ? { x: bag.x + 20, y: bag.y + 20 } : { x: bag.x + 2, y: bag.y - 39 };
     if (launchSettings().lowQuality) return this.flyPlain(flight, target);
     if (flight.iconEff) return this.flyEffect(flight, { x: bag.x + 20, y: bag.y - 23 });
-    this.fly(flight, target, { layer: uim.layers.hudLayer, landed: () => this.lightUp() });
+    this.fly(flight, target);
   }
 
-  /** From windows that hand something out, to the bag. */
-  add(flights: Flight | readonly Flight[]): void {
-    const { at: bag } = bagPlace;
-    if (bag) this.add2([flights].flat() as Flight[], bag.x, bag.y);
-  }
-
-  /** To a point of the stage: the button of another store. */
-  add2(flights: readonly Flight[], x: number, y: number): void {
-    present(flights).forEach((flight, i) => {
-      this.itemNum += 1;
-      clock.after(i * NEXT, () =>
-        this.fly(flight, { x, y }, { layer: uim.layers.tipLayer, landed: () => this.tweenEnd2() }),
-      );
-    });
-  }
-
-  private tweenEnd2(): void {
-    this.lightUp();
-    this.itemNum -= 1;
-    this.callback?.();
-  }
-
-  private fly({ icon, x, y }: Flight, target: PointData, { layer, landed }: Landing): void {
-    const picture = layer.addChild(new Picture(icon ? ResUrl.url(icon, ITEM_ICON) : PLAIN));
+  private fly({ icon, x, y }: Flight, target: PointData): void {
+    const picture = uim.layers.hudLayer.addChild(new Picture(icon ? ResUrl.url(icon, ITEM_ICON) : PLAIN));
     picture.eventMode = 'none';
     picture.position.set(x, y);
     Tween.get(picture)
       .to({ x: target.x, y: target.y }, FLIGHT)
       .call(() => {
         picture.dispose();
-        landed();
+        this.lightUp();
       });
   }
 
