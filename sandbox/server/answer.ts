@@ -7,8 +7,12 @@ import { handlers } from './messages';
 const names = new Map(Object.entries(models).map(([name, { group }]) => [group, name]));
 const told = new Set<number>();
 
-/** Hands a request to the feature that answers it. */
+/** Hands a request to the feature that answers it, when it has come. */
 export function answer(client: Client, id: number, body: Uint8Array): void {
+  client.hear(() => take(client, id, body));
+}
+
+function take(client: Client, id: number, body: Uint8Array): void {
   const handler = handlers.get(id);
   if (!handler) return tellUnanswered(id);
   try {

@@ -56,6 +56,11 @@ const orders: Readonly<Record<string, Run>> = {
   },
   /** Ends the connection, as a bad network would. */
   drop: (hero) => hero.client?.close(),
+  /** ms: what his line takes from now on, there and back */
+  delay(hero, detail) {
+    const account = hero.client?.account;
+    if (account) account.delay = detail('ms');
+  },
   /** text */
   restart: (hero, _, { text }) =>
     hero.send(UserModel, 13, typeof text === 'string' ? text : '服务器即将重启，请稍后再来'),

@@ -9,6 +9,8 @@ export class Account {
   /** Clock time of the last login. */
   lastLogin = 0;
   lastHero?: Hero;
+  /** Milliseconds from his request to its answer, on top of what the real line takes. */
+  delay = 0;
 
   constructor(
     readonly username: string,

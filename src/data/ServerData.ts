@@ -33,9 +33,9 @@ export class ServerData extends DataBase {
 
   /** Milliseconds to the server and back, by the last heartbeat. */
   delay = 0;
-  /** When the heartbeat went out that has no answer yet. */
-  private beatAt: number | undefined;
-  /** How many heartbeats went out since the last answer. */
+  /** The heartbeats under way: when each went out, and who waits for it. */
+  private beats: { at: number; done?: () => void }[] = [];
+  /** How many of the regular ones went out since the last answer. */
   private unanswered = 0;
   /** Hears that the server has fallen silent. */
   silent: () => void = () => {};
@@ -61,11 +61,18 @@ export class ServerData extends DataBase {
   sync(now: number): void {
     this.servertime = now - clock.now;
     this.unanswered = 0;
-    if (this.beatAt === undefined) return;
-    this.delay = clock.now - this.beatAt;
-    this.answeredUntil = this.beatAt;
-    this.beatAt = undefined;
+    const beat = this.beats.shift();
+    if (!beat) return;
+    this.delay = clock.now - beat.at;
+    this.answeredUntil = beat.at;
+    beat.done?.();
     this.sendNotif(377);
+  }
+
+  /** Asks for the time. `done` hears when the server has taken all that went out before, or can't answer any more. */
+  beat(done?: () => void): void {
+    this.beats.push({ at: clock.now, done });
+    UserModel.ins().send9();
   }
 
   startHeartBeats(): void {
@@ -74,13 +81,13 @@ export class ServerData extends DataBase {
     this.stopBeating = clock.every(HEARTBEAT_MS, () => {
       if (this.unanswered >= SILENT_BEATS) return this.silent();
       this.unanswered += 1;
-      this.beatAt = clock.now;
-      UserModel.ins().send9();
+      this.beat();
     });
   }
 
   stopHeartBeats(): void {
     this.stopBeating?.();
     this.stopBeating = undefined;
+    for (const { done } of this.beats.splice(0)) done?.();
   }
 }

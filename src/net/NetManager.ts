@@ -2,6 +2,7 @@ import { clock } from '#platform/services/Clock';
 import { gd, ncm } from '#registry';
 import { Connection, type IConnection, isDirect } from './Connection';
 import { type ICMDHandler, MessageHandler } from './MessageHandler';
+import { Presses } from './Presses';
 
 /** The group that logs in: all that the server hears before the hero is there. */
 const LOGIN = 1;
@@ -19,6 +20,7 @@ export class NetManager {
   private connection?: IConnection;
   private toldLoss = -Infinity;
   private isQuiet = false;
+  private readonly presses = new Presses((done) => gd.serv.beat(done));
 
   /** Goes on with a connection that is already open: the login page's. */
   setConnection(connection: IConnection): void {
@@ -58,8 +60,10 @@ export class NetManager {
     if (!this.connection) return;
     const group = Math.floor(id / 1000);
     const isHeard = this.connected() && (group === LOGIN || !gd.serv.reconnecting);
+    const isPressed = group !== LOGIN && !this.isQuiet && !clock.isRunning;
+    if (isHeard && isPressed && this.presses.repeats(id, body)) return;
     if (isHeard) this.connection.sendData(id, body);
-    if (PASSING.includes(group) || this.isQuiet || clock.isRunning) return;
+    if (PASSING.includes(group) || !isPressed) return;
     if (isHeard) this.lastRequest = clock.now;
     else if (clock.now - this.toldLoss > TELL_EVERY) {
       this.toldLoss = clock.now;

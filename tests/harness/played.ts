@@ -55,7 +55,7 @@ const doorTo =
     return { client, ask: (id, body) => answer(client, id, body) };
   };
 
-/** A wire without delay, which can be cut. Answers come in their order, also those to what an answer asks. */
+/** A wire that can be cut; the order `delay` makes it slow. Answers come in their order, also those to what an answer asks. */
 class Wire implements IConnection {
   private end?: ReturnType<Door>;
   private handler?: IReceiveHandler;

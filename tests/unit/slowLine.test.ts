@@ -1,0 +1,58 @@
+/** On a line that takes its time: a press costs once, and what is meant to be quick stays so. */
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { TianguanModel } from '#net/models/TianguanModel';
+import { gd } from '#registry';
+import { Monster } from '../../sandbox/world/Monster';
+import { useDownloads } from '../harness/downloads';
+import { PlayedGame } from '../harness/played';
+
+const [GOLD, PILL] = [1, 301];
+
+let game: PlayedGame;
+beforeAll(async () => {
+  game = await PlayedGame.start('mobile');
+  game.order({ do: 'level', level: 80 });
+  game.order({ do: 'delay', ms: 1000 });
+  await game.pass(3000);
+}, 300_000);
+beforeEach(() => {
+  useDownloads();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+});
+afterAll(() => game.pass(2000));
+
+const held = (item: number): number => game.hero.bag.count(item);
+
+/** Does something twice, as an impatient thumb does, and waits for the answers. */
+async function twice(act: () => void): Promise<void> {
+  act();
+  await game.pass(200);
+  act();
+  await game.pass(3000);
+}
+
+test('the next floor is paid for once', async () => {
+  game.order({ do: 'give', item: GOLD, count: 5000 });
+  await game.pass(2000);
+  TianguanModel.ins().send3(1000);
+  const { hero } = game;
+  const [boss] = await game.until('a boss', () => {
+    const bosses = hero.place?.near(Monster, hero, 100) ?? [];
+    return gd.arpgInst.cfgId > 0 && bosses.length > 0 && bosses;
+  });
+  boss!.lose(boss!.hp);
+  boss!.feel(1, hero);
+  const button = await game.until('the next floor', () => game.reading('进入下一层'));
+  const before = held(GOLD);
+  await twice(() => game.stage.tap(button));
+  expect(before - held(GOLD)).toBe(500);
+}, 60_000);
+
+test('of two pills both are taken', async () => {
+  game.order({ do: 'give', item: PILL, count: 5 });
+  await game.pass(2000);
+  const lid = gd.bag.getLidFromItemId(PILL)!;
+  const before = held(PILL);
+  await twice(() => gd.bag.useItem({ itemId: PILL, lid, count: 1 }));
+  expect(before - held(PILL)).toBe(2);
+});
