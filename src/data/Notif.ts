@@ -106,6 +106,8 @@ export const Notif = {
   MAP_TICKET: 782,
   FIRST_DROPS: 783,
   STORED_TEXTS: 784,
+  /** The server has given activities their times. */
+  ACTIVITY_TIMES: 800,
   /** The pet that collects by itself has come, or its time is up. */
   COLLECTING_PET: 902,
   /** The server has said in words why something was refused. */

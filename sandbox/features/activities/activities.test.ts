@@ -210,6 +210,22 @@ test.each([3001, 6001])('gifts for every day begin anew every week: %i', async (
   expect([await claim(2), await claim(1)]).toEqual(['还没有达成', undefined]);
 });
 
+test('days with a recharge are forgotten when the round that the page counts down is over, not before', async () => {
+  const { ask, hero, player } = customer;
+  const second = { activityId: 15021, goalType: 1, goal: 2, count: 1 };
+  Object.assign(hero.world, { veterans: false });
+  const round = async () =>
+    (await player.all(ActivityModel, 37)).at(-1)!.find((one) => one?.activityId === second.activityId)!;
+  await sleep();
+  const left = (await round()).endTime - hero.world.seconds();
+  await sleep(Math.floor(left / 86_400));
+  Object.assign(paid(hero), { before: [600], today: 600 });
+  expect(await ask(1, second)).toBeUndefined();
+  player.forget();
+  await sleep();
+  expect(await ask(1, second)).toBe('还没有达成');
+});
+
 test('points for bosses count for a day, and what they have earned by then comes by mail to who could find it', async () => {
   const { ask, hero, player } = customer;
   Object.assign(hero.world, { veterans: false });

@@ -23,23 +23,14 @@ import { beginsWeek, daysOfWeek, daysPlayed, daysPlayedInWeek } from '../role';
 import { dayOfInvestment } from './investments';
 import { hasJustEnded, isInSight, runs } from './running';
 import { halfway, Offers, sellsForGood, state, tellGroup } from './shapes';
+import { inRounds } from './times';
 
 type Goal = RowOf<'activitygoals'>[number];
 /** What comes anew every weekend, and every week. */
 const [WEEKEND, WEEK_OF_RECHARGES] = [19832, 460007];
-/** Gifts for every day, whose row of days begins anew every week, too. */
-const EVERY_DAY = [3001, 5001, 5002, 6001, 6003, 6011];
-/** Days with a recharge, in any order or in a row. Where they don't end they begin anew, too. */
-const [DAYS, DAYS_IN_A_ROW, ENDLESS] = [222, 223, 3];
-function isWeekly(goal: Goal): boolean {
-  const type = typeOf(goal);
-  const isEndless = content.tables.activitys[goal.id]?.timeType === ENDLESS;
-  return (
-    type === WEEK_OF_RECHARGES ||
-    EVERY_DAY.includes(goal.id) ||
-    (isEndless && [DAYS, DAYS_IN_A_ROW].includes(type))
-  );
-}
+/** Days with a recharge, in any order or in a row. */
+const [DAYS, DAYS_IN_A_ROW] = [222, 223];
+const isWeekly = ({ id }: Goal): boolean => inRounds(id);
 interface Which {
   activityId: number;
   goalType: number;

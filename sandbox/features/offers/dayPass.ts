@@ -4,23 +4,18 @@ import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { DAY } from '../../world/days';
 import { when } from '../../world/happenings';
-import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
 import { activitiesOf, gives, Offers, rowsOf, sells, state } from '../activities/shapes';
+import { tellsTimes } from '../activities/times';
 import { sendLeftovers } from '../mail';
 import { dayOfLife, lastFirstDay } from '../role';
 
 const PAGE = 70401;
 /** A pass runs through the first days of each hero. */
 const DAYS = 7;
-when('entered', (hero: Hero) => {
+tellsTimes((hero) => {
   const beginTime = hero.world.midnight / 1000 - (dayOfLife(hero) - 1) * DAY;
-  const window = { beginTime, endTime: beginTime + DAYS * DAY };
-  hero.send(
-    ActivityModel,
-    15,
-    activitiesOf(PAGE).map((activityId) => ({ activityId, ...window })),
-  );
+  return activitiesOf(PAGE).map((activityId) => ({ activityId, beginTime, endTime: beginTime + DAYS * DAY }));
 });
 
 const passCards = new Offers<RowOf<'zhanlingGrade'>[number]>(

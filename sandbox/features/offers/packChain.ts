@@ -1,8 +1,6 @@
-import { ActivityModel } from '#net/models/ActivityModel';
 import { DAY } from '../../world/days';
-import { when } from '../../world/happenings';
-import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { tellsTimes } from '../activities/times';
 
 /** The packs that open one after another, for a week from the day on which a hero has found his feet. */
 const CHAIN = [420_001, 420_002];
@@ -17,14 +15,11 @@ const chain = ofHero(({ world }) => {
   return { beginTime, endTime: beginTime + WEEK };
 });
 
-function offer(hero: Hero): void {
+tellsTimes((hero) => {
   const today = hero.world.midnight / 1000;
   const packs = hero.level < LEVEL ? [] : CHAIN;
-  hero.send(ActivityModel, 37, [
+  return [
     ...packs.map((activityId) => ({ activityId, ...chain(hero) })),
     { activityId: SURPRISE, beginTime: today, endTime: today + DAY },
-  ]);
-}
-when('entered', offer);
-when('levelled', offer);
-when('dawned', offer);
+  ];
+});

@@ -1,3 +1,4 @@
+import { Notif } from '../Notif';
 import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
 import { ELSEWHERE } from '#logic/activities/elsewhere';
 import { type ActivityRow, isOpen } from '#logic/activities/running';
@@ -54,7 +55,7 @@ export class ActivityWindows extends ActivityGoals {
       this.xianShiJingxiId = activityId;
       ActivityModel.ins().send3(row.group);
     }
-    this.sendNotif(800);
+    this.sendNotif(Notif.ACTIVITY_TIMES);
   }
 
   changeActivityConfig(windows: Sent<15>): void {

@@ -5,6 +5,8 @@ import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd, type Installed, install } from '#registry';
 import { blankReply } from '../../../sandbox/server/blank';
+import type { Claim } from '../shapes/claims';
+import { untilTomorrow } from './untilTomorrow';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 
@@ -542,5 +544,21 @@ describe('small events', () => {
       { 1: true, 2: false },
     ]);
     expect(gd.activity.getXianShiJingXiTabRedPoint(7)).toBe(true);
+  });
+
+  it.each([
+    ['pays today', 0, 1, 2, undefined],
+    ['goes on tomorrow', 600, 1, 2, '明日继续'],
+    ['has no tomorrow left', 600, 0, 2, '天数不够'],
+    ['has begun too late', 0, 1, 3, '天数不够'],
+  ])('who gathers days with a recharge %s', (_, today, ahead, goal, word) => {
+    start({ activitys: { 7: running(7, { param: '600' }) } });
+    const endtime = TODAY + (1 + ahead) * DAY;
+    install({ ActivityTimeUtil: { checkActivityLastTime: () => ({ endtime }) } } as never);
+    gd.recharge.dayTotalRecharge = today;
+    goals(1, { 7: [{ ...bean(goal, 0), now: today ? 1 : 0 }] });
+    const claim = { state: 'ahead', go: () => {} } as Claim;
+    const { go, ...told } = untilTomorrow(claim, { id: 7, goal, type: 1 } as never);
+    expect([told.word, !!go]).toEqual([word, !word]);
   });
 });

@@ -7,6 +7,7 @@ import { cm, gd } from '#registry';
 import type { Claim } from '../shapes/claims';
 import { goalClaim } from './goalClaims';
 import { forRecharge } from './rechargeClaims';
+import { untilTomorrow } from './untilTomorrow';
 
 type Goal = RowOf<'activitygoals'>[number];
 
@@ -26,9 +27,10 @@ export function weekClaims(row: ActivityRow): Claim[] {
     const title = goal.goalShow.replaceAll('{s}', Html.str1(yuan, colour));
     const claim = { ...goalClaim(goal), title, target: undefined };
     if (claim.state !== 'ahead') return claim;
-    return asksMoney
+    const ahead = asksMoney
       ? forRecharge(claim)
       : { ...claim, word: '未达成', go: undefined, refusal: '明天登陆即可领取' };
+    return untilTomorrow(ahead, goal);
   });
 }
 

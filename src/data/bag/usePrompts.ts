@@ -10,7 +10,7 @@ import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
-import { AlertDialog, effects, emIns, ncm, uim } from '#registry';
+import { AlertDialog, effects, emIns, gd, ncm, uim } from '#registry';
 import type { BagUse } from './BagUse';
 
 /** A use on its way to the server. */
@@ -27,6 +27,8 @@ type Prompt = (use: Use, row: ItemRow, bag: BagUse) => void;
 
 /** The kind that leads into the vault. */
 const BOOK = 2137;
+/** The kind that gives an order, and its window. */
+const [EDICT, ORDER] = [2131, 452];
 const RANDOM_BOX = 798;
 const EFFECT_LAYER = 2001;
 const ROCKET = 211;
@@ -94,6 +96,11 @@ const prompts: Readonly<Record<number, Prompt>> = {
   227({ itemId }) {
     const enter = onAgree(() => void uim.show(459, { data: itemId, args: [] }));
     AlertDialog.showAlert('是否开启元宝天堂副本', '', ['取消', '确定'], enter);
+  },
+  // One order at a time: another token shows what is still open.
+  [EDICT](use) {
+    if (gd.huangbangling.checkData()) uim.show(ORDER);
+    else send(use);
   },
   [BOOK]: (use) => askBeforeLeaving(() => send(use)),
   303(use, row) {

@@ -23,14 +23,20 @@ export class HuangbangLingData extends DataBase {
     if (hasBegun || isDone) uim.show(ORDER_WINDOW);
   }
 
-  /** There is an order, and its time has not run out. */
+  /** There is an order whose time has not run out, or a reward that waits. */
   checkData(): boolean {
     return !!this.data && isValid(this.data);
   }
+
+  /** The server second until which the hunt lasts; 0 for never. A reward waits until it is taken. */
+  get huntEnd(): number {
+    return this.data ? endOf(this.data) : 0;
+  }
 }
 
-const isValid = ({ configId, time }: Order): boolean =>
-  configId > 0 && (time === 0 || time * 1000 > serverNow());
+const endOf = ({ state, time }: Order): number => (state === EdictState.DONE ? 0 : time);
+const isValid = (order: Order): boolean =>
+  order.configId > 0 && (endOf(order) === 0 || endOf(order) * 1000 > serverNow());
 
 function isFresh({ configId, time }: Order): boolean {
   const row = cm.huangbanglingCfg[configId];

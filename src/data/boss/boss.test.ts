@@ -273,9 +273,11 @@ it('an order of the edict token opens its window when it has just begun, and whe
     [1, true],
     [0, true],
   ]);
-  expect([order(2, 0, 0), order(2, 999)]).toEqual([
+  // The time is for the hunt: what is done waits for its player.
+  expect([order(2, 0, 0), order(2, 999), order(3, 999)]).toEqual([
     [0, false],
     [0, false],
+    [1, true],
   ]);
 });
 

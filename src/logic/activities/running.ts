@@ -2,6 +2,7 @@ import type { RowOf } from '#config/tables';
 import { ActivityTimeUtil, cm, gd } from '#registry';
 import { checkCondition } from '../conditions/check';
 import { numbers } from '../text/joined';
+import { DAY_SECONDS } from '../time/server';
 
 export type ActivityRow = RowOf<'activitys'>;
 
@@ -23,6 +24,12 @@ const BY_HERO = 6;
 /** The day to which an activity has come, the first is 1: of the server, or of the hero. */
 export const activityDay = ({ timeType, startTime }: ActivityRow): number =>
   (timeType === BY_HERO ? gd.serv.createDay : gd.serv.openDay) - startTime + 1;
+
+/** How many whole days of an activity come after this one; no end that is known is none. */
+export function daysAhead(row: ActivityRow): number {
+  const end = ActivityTimeUtil.checkActivityLastTime(row)?.endtime ?? Infinity;
+  return Math.max(0, Math.round((end - gd.serv.curZeroTime / 1000) / DAY_SECONDS) - 1);
+}
 
 /** An activity and those that stand with it on its page, its own id first. */
 export function withCompanions(activityId: number): number[] {

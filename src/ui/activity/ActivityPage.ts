@@ -1,4 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
+import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
 import type { ActivityRow } from '#logic/activities/running';
 import { entries } from '#logic/text/joined';
@@ -63,6 +64,12 @@ export class ActivityPage extends UIBase<ActivityRow> {
     const { row } = this;
     this.tellOf(row);
     gd.activity.markOpened(row.id);
+  }
+
+  /** A round that is over while its page is open is followed by the next one. */
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (id === Notif.ACTIVITY_TIMES) this.tellOf(this.row);
   }
 
   /** Shows the time, the texts and the pictures of an activity. */

@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { goalClaim } from '#data/activity/goalClaims';
+import { untilTomorrow } from '#data/activity/untilTomorrow';
 import { type Claim, isReady } from '#data/shapes/claims';
 import { sharing } from '#logic/activities/listed';
 import type { ActivityRow } from '#logic/activities/running';
@@ -11,7 +12,6 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { LookPanel } from '#ui/framework/tips/LookPanel';
 import { ActivityPage } from './ActivityPage';
-import { untilTomorrow } from './untilTomorrow';
 
 type Goal = RowOf<'activitygoals'>[number];
 
@@ -62,9 +62,9 @@ export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
     this.tabs.show(tiers);
     const tier = cm.activitys[this.tabs.chosen ?? 0] ?? this.row;
     const days = goalsOf(tier).filter(({ type }) => type !== FINAL);
-    this.list.show(days.map((goal) => untilTomorrow(this.dayClaim(goal), tier)));
+    this.list.show(days.map((goal) => untilTomorrow(this.dayClaim(goal), goal)));
     const last = finalOf(tier);
-    const final = last && untilTomorrow(this.finalClaim(last), tier);
+    const final = last && untilTomorrow(this.finalClaim(last), last);
     this.final.visible = !!final;
     this.final.data = final ?? null;
     this.drawLook(itemCount(final?.reward)?.itemId ?? 0);

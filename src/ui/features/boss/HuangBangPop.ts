@@ -1,8 +1,9 @@
 import { followToFight } from '#logic/links';
+import { onAgree } from '#logic/onAgree';
 import { ImperialedictchallengeModel } from '#net/models/ImperialedictchallengeModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd } from '#registry';
+import { AlertDialog, cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
@@ -28,7 +29,10 @@ export class HuangBangPop extends skinned(PopUpBase, 'HuangBangPopSkin') {
       const { linkID, monsterConfigId } = gd.huangbangling.data ?? {};
       followToFight(linkID, monsterConfigId);
     });
-    onTap(this.btn_give, () => model.send2());
+    const giveUp = onAgree(() => model.send2());
+    onTap(this.btn_give, () => {
+      AlertDialog.showAlert('放弃后皇榜令不退还，确定放弃吗？', '', ['取消', '确定'], giveUp);
+    });
     onTap(this.btn_take, () => {
       model.send5(false);
       this.closeUI();

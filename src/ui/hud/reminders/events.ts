@@ -160,7 +160,7 @@ export const ofEvents = {
     icon: 'menu_task',
     on: [637],
     shown: () => gd.huangbangling.checkData() && [2, 3].includes(gd.huangbangling.data?.state ?? 0),
-    until: () => gd.huangbangling.data?.time ?? 0,
+    until: () => gd.huangbangling.huntEnd,
     tap: () => gd.huangbangling.checkData() && toggle(452),
   },
   qunxiong: battleBoss({

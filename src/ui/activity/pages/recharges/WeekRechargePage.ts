@@ -5,7 +5,6 @@ import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { ActivityPage } from '#ui/activity/ActivityPage';
-import { untilTomorrow } from '#ui/activity/untilTomorrow';
 
 /** A week of recharges, in tiers: rewards day by day, and great prizes for the sum. */
 export class WeekRechargePage extends skinned(ActivityPage, 'WeekRechargePageSkin') {
@@ -41,7 +40,7 @@ export class WeekRechargePage extends skinned(ActivityPage, 'WeekRechargePageSki
       if (!tiers.some(({ key, dot }) => dot && key === tabs.chosen)) tabs.chosen = waiting.key;
     }
     const tier = cm.activitys[tabs.chosen ?? 0] ?? this.row;
-    this.list.show(weekClaims(tier).map((claim) => untilTomorrow(claim, tier)));
+    this.list.show(weekClaims(tier));
     this.list.seekReady();
     this.prizes.show(readyFirst(weekPrizes(tier)));
     this.txt_paid.text = `今日充值：${gd.recharge.dayTotalRecharge / 100}元`;
