@@ -10,7 +10,7 @@ import type { Long } from '#platform/Long';
 import { cm, gd, ncm } from '#registry';
 import { Notif } from '../Notif';
 import { nextGoal } from '../tasks/taskTravel';
-import { isOutgrown, keptOf, mayGoByItself, mayRecycle } from './RecyclePick';
+import { goingByThemselves, isOutgrown, isSplendid, keptOf, mayRecycle } from './RecyclePick';
 import { AUTOMATIC, type Kind, RecycleKind, recycleRow, RecycleTicks } from './RecycleTicks';
 
 const AUTO_SMELTING = 2006;
@@ -60,9 +60,11 @@ export class BagRecycle extends RecycleTicks {
 
   /** What automatic recycling takes: never what the player only put into the pick by hand. */
   autoRecycle(): Long[] {
-    this.lidss = Object.values(this.bagDic)
-      .filter((item) => this.isTicked(item.itemId) && this.recyclePick.has(item) && mayGoByItself(item))
-      .map(({ lid }) => lid);
+    const held = Object.values(this.bagDic);
+    const ticked = held.filter(
+      (item) => this.isTicked(item.itemId) && this.recyclePick.has(item) && !isSplendid(item.itemId),
+    );
+    this.lidss = goingByThemselves(ticked, held).map(({ lid }) => lid);
     return this.lidss;
   }
 
@@ -75,17 +77,19 @@ export class BagRecycle extends RecycleTicks {
     if ((hasRoom && !isStorysWish()) || this.recyclePick.picked().length > 0) return false;
     for (const piece of this.equipList) {
       const isCommon = recycleRow(piece.itemId, RecycleKind.RECYCLE)?.TabType === COMMON_GEAR;
-      if (isCommon && mayRecycle(piece) && isOutgrown(piece)) this.recyclePick.suggest(piece);
+      if (isCommon && mayRecycle(piece, this.equipList) && isOutgrown(piece)) this.recyclePick.suggest(piece);
     }
     return this.recyclePick.picked().length > 0;
   }
 
-  /** What automatic smelting takes; it switches itself off when their cost can't be paid. */
+  /**
+   * What automatic smelting takes; it switches itself off when their cost can't be paid. Splendid gear is what the furnace is
+   * for: its boxes name it.
+   */
   autoRonglian(): Long[] {
     this.ronglianlidArr = [];
-    const marked = this.equipList.filter(
-      (piece) => this.isMarked(piece.itemId, RecycleKind.SMELT) && mayGoByItself(piece),
-    );
+    const ticked = this.equipList.filter((piece) => this.isMarked(piece.itemId, RecycleKind.SMELT));
+    const marked = goingByThemselves(ticked, this.equipList);
     const costs = sumCounts(
       marked.flatMap(({ itemId }) => itemCounts(cm.item[itemId]?.[ItemColumn.smeltingCost])),
     );

@@ -2,8 +2,10 @@ import { ItemColumn } from '#config/rows/item';
 import { HandPick } from '#logic/items/HandPick';
 import { isItemShowArrow, type ItemLike } from '#logic/gear/equipment';
 import { checkNbvalue, checkSubType, piecePower } from '#logic/gear/power';
+import { SECOND_SLOTS } from '#logic/gear/slots';
 import { slotOf, worn } from '#logic/items';
 import type { GridData } from '#logic/items/GridData';
+import { insetsOf, isRaised, isSpecial, plainestFirst } from '#logic/items/traits';
 import { keyOf } from '#logic/keys';
 import { fields } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
@@ -30,47 +32,85 @@ export function isWanted(item: ItemLike): boolean {
   return row[ItemColumn.power] > checkNbvalue(checkSubType(row[ItemColumn.slot]));
 }
 
-/** Whether an item may go: it isn't insured, none of the player's filters keeps it, and it is no better than what he wears. */
-export function mayRecycle(item: Recyclable): boolean {
+/** Whether he will wear this very piece: of equal ones as many as he has places for, the best of them. */
+function isToBeWorn(item: Recyclable, among: readonly Recyclable[]): boolean {
+  if (!isWanted(item)) return false;
+  const equal = among.filter(({ itemId }) => itemId === item.itemId).toSorted((a, b) => plainestFirst(b, a));
+  return equal.findIndex(({ lid }) => keyOf(lid) === keyOf(item.lid)) < placesFor(item.itemId);
+}
+
+const placesFor = (itemId: number): number => (SECOND_SLOTS[slotOf(itemId)] ? 2 : 1);
+
+/**
+ * Whether an item may go from where it lies: it isn't insured, nobody has worked on it, none of the player's filters keeps it,
+ * and he won't wear it.
+ */
+export function mayRecycle(item: Recyclable, among: readonly Recyclable[]): boolean {
   const { jiPinRecycleBoo, benZhiYeRecycleBoo, fuHunRecycleBoo } = gd.bag;
   const isExcellent = !!item.jiPinBean?.attributeType.length;
   const isOwn = cm.item[item.itemId]?.[ItemColumn.career] === gd.player.career;
-  const hasGem = !!(item.gemId || item.tiTanGemId || item.hunDunGemId);
+  const isFilled = insetsOf(item).length > 0;
   const isKept =
-    (isExcellent && !jiPinRecycleBoo) || (isOwn && !benZhiYeRecycleBoo) || (hasGem && !fuHunRecycleBoo);
-  return !isKept && !gd.insure.isInsured(item.lid) && !isWanted(item);
+    (isExcellent && !jiPinRecycleBoo) || (isOwn && !benZhiYeRecycleBoo) || (isFilled && !fuHunRecycleBoo);
+  return !isKept && !isRaised(item) && !gd.insure.isInsured(item.lid) && !isToBeWorn(item, among);
 }
 
 const qualityOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.quality] ?? 0;
 
+const needed = new WeakMap<typeof cm.compound_id, Map<number, number>>();
+
 /** The most of a thing that a recipe takes. */
-function neededOf(wanted: number): number {
-  const taken = Object.values(cm.compound_id).flatMap((recipe) =>
-    recipe?.type4 === MAKE ? partsOf(recipe).materials.filter(([itemId]) => itemId === wanted) : [],
-  );
-  return Math.max(0, ...taken.map(([, count]) => count));
+export function neededOf(wanted: number): number {
+  const recipes = cm.compound_id;
+  let most = needed.get(recipes);
+  if (!most) {
+    needed.set(recipes, (most = new Map<number, number>()));
+    for (const recipe of Object.values(recipes)) {
+      if (recipe?.type4 !== MAKE) continue;
+      for (const [itemId, count] of partsOf(recipe).materials)
+        most.set(itemId, Math.max(count, most.get(itemId) ?? 0));
+    }
+  }
+  return most.get(wanted) ?? 0;
 }
 
 /** So rare that it never goes without the player's word. */
 export const isSplendid = (itemId: number): boolean => qualityOf(itemId) >= SPLENDID;
 
-/** Whether it may go while the player isn't looking. */
-export const mayGoByItself = (item: Recyclable): boolean =>
-  mayRecycle(item) && !isSplendid(item.itemId) && neededOf(item.itemId) === 0;
+/**
+ * What may go while the player isn't looking, of ticked items among all that lie there. Of each kind as many stay as a recipe
+ * takes, the best ones, as long as something else makes room: loot that finds none is lost.
+ */
+export function goingByThemselves<T extends Recyclable>(
+  ticked: readonly T[],
+  all: readonly Recyclable[],
+): T[] {
+  const may = ticked.filter((item) => mayRecycle(item, all)).toSorted(plainestFirst);
+  const left = new Map<number, number>();
+  for (const { itemId } of all) left.set(itemId, (left.get(itemId) ?? 0) + 1);
+  const spare = may.filter(({ itemId }) => {
+    const count = left.get(itemId) ?? 0;
+    if (count <= neededOf(itemId)) return false;
+    left.set(itemId, count - 1);
+    return true;
+  });
+  return spare.length > 0 ? spare : may;
+}
 
-/** How many the hero keeps of what others take back: boxes and gear that he will wear, and pieces that recipes ask for. */
+/** How many the hero keeps of what others take: boxes, gear that he will wear or has worked on, and what recipes ask for. */
 export function keptOf(itemId: number): number {
   const row = cm.item[itemId];
-  const isMissed = gd.bag.equipList.some((piece) => piece.itemId === itemId && isWanted(piece));
-  if (isMissed || BOXES.includes(row?.[ItemColumn.useKind] ?? 0)) return Infinity;
-  return row?.[ItemColumn.slot] ? neededOf(itemId) : 0;
+  if (BOXES.includes(row?.[ItemColumn.useKind] ?? 0)) return Infinity;
+  if (!row?.[ItemColumn.slot]) return 0;
+  const pieces = gd.bag.equipList.filter((piece) => piece.itemId === itemId);
+  const toWear = pieces.some(isWanted) ? placesFor(itemId) : 0;
+  return Math.max(toWear, pieces.filter(isRaised).length, neededOf(itemId));
 }
 
 /** Whether it is a plain piece, worth no more than what the hero wears in its place. */
 export function isOutgrown(item: Recyclable): boolean {
   const place = checkSubType(slotOf(item.itemId));
-  const isCommon = qualityOf(item.itemId) < PRECIOUS;
-  const isPlain = isCommon && !item.jiPinBean?.attributeType.length && !item.gemId && !item.jingLianLevel;
+  const isPlain = qualityOf(item.itemId) < PRECIOUS && !isSpecial(item);
   return isPlain && !!worn(place) && piecePower(item as GridData) <= checkNbvalue(place);
 }
 
@@ -85,7 +125,7 @@ export class RecyclePick extends HandPick<Recyclable> {
     items: () => readonly Recyclable[],
     private readonly store: string,
   ) {
-    super(items, (item) => gd.bag.isTicked(item.itemId) && mayRecycle(item));
+    super(items, (item) => gd.bag.isTicked(item.itemId) && mayRecycle(item, items()));
   }
 
   private get key(): string {

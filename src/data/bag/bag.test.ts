@@ -3,7 +3,7 @@ import type { Reply } from '#net/defineModel';
 import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { gd, uim } from '#registry';
+import { cm, gd, uim } from '#registry';
 import { FAILS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 import type { BagItem } from './BagContents';
@@ -281,6 +281,22 @@ describe('making room', () => {
     gd.bag.fuHunRecycleBoo = false;
     change({ emptyFastGridCount: 5, itemList: [item(101, 1, { gemId: 7 })] });
     expect(requests()).toEqual([]);
+  });
+
+  it('spares of each kind only the best for recipes and to be worn, and nothing that was worked on', () => {
+    const needs = { type4: 1, product: '10#1', itemid1: '101#2' };
+    Object.assign(cm, { compound_id: { 1: needs } });
+    const more = (id: number, itemId: number, fields = {}) => item(itemId, 1, { lid: lid(id), ...fields });
+    const raised = { jingLianLevel: 3 };
+    change({
+      emptyFastGridCount: 9,
+      itemList: [more(1, 101), more(2, 101, raised), more(3, 101), more(4, 101)],
+    });
+    change({ emptyFastGridCount: 5, itemList: [more(5, 102), more(6, 102), more(7, 103, raised)] });
+    expect(gd.bag.lidss.map(String)).toEqual(['1', '3', '6']);
+    // What recipes ask for goes, too, once nothing else makes room.
+    change({ emptyFastGridCount: 5, removedIdList: [lid(1), lid(3), lid(6)] });
+    expect(gd.bag.lidss.map(String)).toEqual(['4']);
   });
 
   it('never takes what the player took out of the pick, even later', () => {

@@ -9,6 +9,7 @@ import type { Reply } from '#net/defineModel';
 import type { ActivityModel } from '#net/models/ActivityModel';
 import type { BagModel } from '#net/models/BagModel';
 import { cm, gd } from '#registry';
+import { keptOf } from '../bag/RecyclePick';
 import { DataBase } from '../DataBase';
 
 type Reward = NonNullable<Reply<typeof ActivityModel, 192>['rewards'][number]>;
@@ -73,9 +74,9 @@ export class ZanZhuData extends DataBase {
     return gd.bag.getCount(itemId, true) - insured.length;
   }
 
-  /** He won't miss what he gives back. */
+  /** He won't miss what he gives back: all of a kind go at once. */
   canSpare(itemId: number): boolean {
-    return gd.bag.canSpare(itemId, this.heldToGive(itemId));
+    return this.heldToGive(itemId) > 0 && keptOf(itemId) === 0;
   }
 
   /** Something that is taken back can be spared. */

@@ -4,7 +4,7 @@ import { HuntModel } from '#net/models/HuntModel';
 import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
-import { mayGoByItself, type Recyclable, RecyclePick } from '../bag/RecyclePick';
+import { goingByThemselves, isSplendid, type Recyclable, RecyclePick } from '../bag/RecyclePick';
 import { Notif } from '../Notif';
 import { DigMap } from './DigMap';
 import type { Hunt } from './HuntRecords';
@@ -72,10 +72,11 @@ export class XunBaoData extends DigMap {
 
   /** What is ticked goes by itself, but nothing that the player keeps or will miss. */
   autoRecycle(): void {
-    const ticked = this.stored().filter(
-      (item) => gd.bag.isTicked(item.itemId) && this.recyclePick.has(item) && mayGoByItself(item),
+    const stored = this.stored();
+    const ticked = stored.filter(
+      (item) => gd.bag.isTicked(item.itemId) && this.recyclePick.has(item) && !isSplendid(item.itemId),
     );
-    this.recycle(ticked.map(({ lid }) => lid));
+    this.recycle(goingByThemselves(ticked, stored).map(({ lid }) => lid));
   }
 
   recycle(ids: Long[]): void {
