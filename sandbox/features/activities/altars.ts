@@ -7,7 +7,7 @@ import type { Hero } from '../../world/Hero';
 import { spawn } from '../../world/Lair';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
-import { activityOf, Offers, telling } from './shapes';
+import { activityOf, endless, telling } from './shapes';
 
 type Altar = RowOf<'landopen4'>[number];
 
@@ -42,9 +42,11 @@ function offered(world: World): Offered {
 }
 const countOf = (world: World, { order }: Altar): number => offered(world).counts.get(order) ?? 0;
 
-const offerings = new Offers<Altar>(
+/** Also full altars take offerings. */
+const offerings = endless(
+  altars,
   ({ order }) => order,
-  ({ needItems, reward }) => ({ price: needItems, reward, limit: Infinity }),
+  ({ needItems, reward }) => ({ price: needItems, reward }),
 );
 
 const tellAltars = telling(ActivityModel, 214, ({ world }) => ({

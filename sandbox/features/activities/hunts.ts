@@ -15,7 +15,7 @@ import type { World } from '../../world/World';
 import { Walker } from '../../world/Walker';
 import { sendLeftovers } from '../mail';
 import { store, takeAll } from '../trade/huntWarehouse';
-import { activityOf, draw, gives, Offers, rowsOf, state, telling, tellWithGroup } from './shapes';
+import { activityOf, draw, endless, gives, Offers, rowsOf, state, telling, tellWithGroup } from './shapes';
 
 type Prized = RowOf<'treasuryReward'>[number];
 
@@ -117,14 +117,15 @@ when('entered', (hero) => {
   bargains(hero).areUnseen = false;
 });
 
-const exchanges = new Offers<RowOf<'treasuryBonus'>[number]>(
+const bonuses = endless(
+  () => rowsOf(content.tables.treasuryBonus),
   ({ id, actType }) => `${actType} ${id}`,
-  ({ costId, rewardId }) => ({ price: costId, reward: rewardId, limit: Infinity }),
+  ({ costId, rewardId }) => ({ price: costId, reward: rewardId }),
 );
 gives(
   ActivityModel,
   136,
-  exchanges,
+  bonuses,
   ({ id, activityType }) =>
     rowsOf(content.tables.treasuryBonus).find((row) => row.id === id && row.actType === activityType),
   () => {},

@@ -197,6 +197,19 @@ export class Offers<Row> {
   }
 }
 
+/** What can be exchanged as often as one likes: none of it may bring more than it takes. */
+export const exchanges: (() => { price: string; reward: string }[])[] = [];
+
+/** Rows that heroes exchange without end. */
+export function endless<Row>(
+  rows: () => readonly Row[],
+  keyOf: (row: Row) => number | string,
+  offerOf: (row: Row) => { price: string; reward: string },
+): Offers<Row> {
+  exchanges.push(() => rows().map(offerOf));
+  return new Offers(keyOf, (row) => ({ ...offerOf(row), limit: Infinity }));
+}
+
 /** Answers a request for a row: gives it as long as its activity runs, and tells what has changed. */
 export function gives<Q, P, N extends keyof Q & number, Row>(
   model: ModelClass<Q, P>,

@@ -7,7 +7,8 @@ import { newItem } from '../../world/items';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 import { type AuctionHouse, type Lot, rulesOf } from './AuctionHouse';
-import { valued, worth } from './worth';
+import { shopPrice } from './prices';
+import { bidFor, worth } from './worth';
 
 /** How many things they have on sale, at first and later: they shall not all end at once. */
 const [FIRST_WARES, WARES] = [10, 20];
@@ -16,8 +17,10 @@ const MOST = 5;
 const MINUTE = 60_000;
 /** What people keep in their pockets for the auction. */
 const SAVINGS = 2000;
-/** How far above its worth somebody still buys a thing. */
-const FANCY = 1.3;
+
+/** What people buy from one player in a day of what shops have, too, in coins. */
+const FROM_ONE = 20_000;
+const bidOn = ofDay(() => new Map<Lot, number>());
 
 /** Nobody wants more than one thing a day. */
 const wish = ofDay((): { lot: Lot | undefined } => ({ lot: undefined }));
@@ -65,11 +68,16 @@ function consider(world: World, house: AuctionHouse, lot: Lot): void {
     walkers(world).filter(({ guild }) => product.joinType !== AuctionKind.GUILD || guild === seller.guild),
   );
   if (!buyer || ![lot, undefined].includes(wish(buyer).lot)) return;
-  const most = (FANCY * valued(item.itemId) * item.count) / worth(product.buyCostItemId);
+  const value = bidFor(item.itemId) * item.count;
+  const most = value / worth(product.buyCostItemId);
+  const isCommon = shopPrice(item.itemId) !== undefined;
+  const others = [...bidOn(seller)].reduce((sum, [other, coins]) => sum + (other === lot ? 0 : coins), 0);
+  if (isCommon && others + value > FROM_ONE) return;
   const next = product.curBiddingPrice + (rulesOf(item.itemId, product.joinType)?.raise ?? 1);
   buyer.bag.add(product.buyCostItemId, Math.max(0, SAVINGS - buyer.bag.count(product.buyCostItemId)));
   if (product.banPrice > 0 && product.banPrice <= most) house.buy(lot, buyer);
   else if (next <= most && !product.maxBidder.equals(buyer.lid)) house.bid(lot, buyer, next);
   else return;
+  if (isCommon) bidOn(seller).set(lot, value);
   wish(buyer).lot = lot;
 }

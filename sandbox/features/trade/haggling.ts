@@ -1,9 +1,10 @@
 import { ItemColumn } from '#config/rows/item';
+import { SECOND_SLOTS } from '#logic/gear/slots';
 import { TradeState } from '#net/models/TradeModel';
 import type { Long } from '#platform/Long';
-import { gearFor } from '../../world/gear';
+import { bestGearFor } from '../../world/gear';
 import type { Hero } from '../../world/Hero';
-import { newItem } from '../../world/items';
+import { type ItemRow, itemRow, newItem } from '../../world/items';
 import type { Walker } from '../../world/Walker';
 import type { Side } from './barter';
 import { valued, worth } from './worth';
@@ -49,11 +50,20 @@ export function haggle(walker: Walker, [own, other]: readonly [Side, Side], move
   });
 }
 
-/** The best that the other could wear. */
+/** How much better a piece is than what somebody wears in its place. */
+function gainOf({ worn }: Hero, row: ItemRow): number {
+  const slot = row[ItemColumn.slot];
+  const places = [slot, SECOND_SLOTS[slot] ?? slot];
+  const own = places.map((place) => itemRow(worn.get(place)?.itemId ?? 0)?.[ItemColumn.power] ?? 0);
+  return row[ItemColumn.power] - Math.min(...own);
+}
+
+/** Something that would make the other stronger. */
 function showWare(walker: Walker, buyer: Hero, moves: Moves): void {
-  const [best] = gearFor(buyer).sort((a, b) => b[ItemColumn.grade] - a[ItemColumn.grade]);
-  if (!best) return;
-  const held = walker.bag.find(undefined, best[ItemColumn.id]) ?? newItem(best[ItemColumn.id], 1);
+  const wares = bestGearFor(buyer).filter((row) => gainOf(buyer, row) > 0);
+  if (wares.length === 0) return;
+  const itemId = walker.world.pick(wares)[ItemColumn.id];
+  const held = walker.bag.find(undefined, itemId) ?? newItem(itemId, 1);
   if (!walker.bag.items.has(held.lid.toString())) walker.bag.put(held);
   moves.offerItem(walker, held.lid, 1);
 }

@@ -1,0 +1,179 @@
+import { beforeAll, expect, it } from 'vitest';
+import { HuntTarget } from '#config/rows/fortreasures';
+import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
+import { rowsWith } from '#logic/rows';
+import { type ItemCount, itemCounts } from '#logic/text/items';
+import { entries } from '#logic/text/joined';
+import { AuctionKind } from '#net/models/BourseModel';
+import { content, loadContent } from '../../sandbox/content';
+import '../../sandbox/features/index';
+import { exchanges } from '../../sandbox/features/activities/shapes';
+import { rulesOf } from '../../sandbox/features/trade/AuctionHouse';
+import { heldBy, isEndless, priceNow, shopPrice } from '../../sandbox/features/trade/prices';
+import { bidFor } from '../../sandbox/features/trade/worth';
+
+beforeAll(loadContent);
+
+/** What is rounded isn't a gain. */
+const ROUNDED = 1.02;
+/** Chances are told in hundredths of a percent. */
+const SURE = 10_000;
+/** Of what comes by luck not everything is of use. */
+const LUCK = 1.15;
+/** The page of the hunt whose treasures lie in the ground of a map. */
+const ON_MAP = 12;
+
+interface Deal {
+  name: string;
+  /** Nothing, if it takes what no shop has. */
+  takes: number | undefined;
+  gives: number;
+}
+
+const nameOf = (itemId: number): string => content.tables.item[itemId]?.[ItemColumn.name] ?? `${itemId}`;
+const listOf = (items: readonly ItemCount[]): string =>
+  items.map(({ itemId, count }) => `${nameOf(itemId)}*${count}`).join('+');
+/** Money that can be had for other money. */
+const isSold = (itemId: number): boolean =>
+  [1, 2, 20].includes(itemId) ||
+  Object.values(content.tables.store).some((row) =>
+    itemCounts(row.itemId).some(
+      (one) => one.itemId === itemId || heldBy(one.itemId).some((held) => held.itemId === itemId),
+    ),
+  );
+const sumOf = (items: readonly ItemCount[]): number =>
+  items.reduce((sum, { itemId, count }) => sum + count * (shopPrice(itemId) ?? 0), 0);
+/** What things bring, as they are or opened. */
+const valueOf = (items: readonly ItemCount[]): number =>
+  items.reduce(
+    (sum, one) => sum + one.count * Math.max(sumOf([{ ...one, count: 1 }]), sumOf(heldBy(one.itemId))),
+    0,
+  );
+
+const deal = (price: string, reward: string): Deal => {
+  const [takes, gives] = [itemCounts(price), itemCounts(reward)];
+  const isSold = takes.length > 0 && takes.every(({ itemId }) => shopPrice(itemId));
+  const name = `${listOf(takes)} -> ${listOf(gives)}`;
+  return { name, takes: isSold ? sumOf(takes) : undefined, gives: valueOf(gives) };
+};
+
+const bought = (row: RowOf<'store'>): Deal => deal(`${row.moneyType}#${priceNow(row)}`, row.itemId);
+
+/** What one of several things brings on the average. */
+const average = (lots: readonly { items: string; weight: number }[]): number => {
+  const all = lots.reduce((sum, { weight }) => sum + weight, 0);
+  return lots.reduce((sum, { items, weight }) => sum + (weight * valueOf(itemCounts(items))) / all, 0);
+};
+
+/** All that a hero can do as often as he likes. */
+function endlessDeals(): Deal[] {
+  const { store, item, compound_id, rmbHuiShou, huishouQuanFu, wabao, wabaobox } = content.tables;
+  const { activitys, treasuryReward, treasuryCost, fortreasureCost, fortreasures } = content.tables;
+  const handedIn = [
+    ...Object.values(rmbHuiShou).map(({ itemid, reward }) => deal(`${itemid}#1`, reward)),
+    ...Object.values(huishouQuanFu).flatMap(({ equipId, reward, count }) =>
+      count ? [] : deal(`${equipId}#1`, reward),
+    ),
+    ...Object.entries(item).map(([id, row]) => deal(`${id}#1`, row[ItemColumn.recycle])),
+  ];
+  const digs = Object.entries(wabao).map(([id, ways]) => {
+    const pool = entries(ways[0]?.show).map((items) => ({ items, weight: 1 }));
+    const sure = (wabaobox[Number(id)] ?? []).reduce(
+      (sum, one) => sum + valueOf(itemCounts(one.reward)) / one.count,
+      0,
+    );
+    const each = ways.map(({ cost, drawCount }) => sumOf(itemCounts(cost)) / drawCount);
+    return { name: `dig ${id}`, takes: LUCK * Math.min(...each), gives: average(pool) + sure };
+  });
+  const hunts = Object.entries(treasuryReward).flatMap(([id, rows]) => {
+    const type = activitys[Number(id)]?.activityType ?? 0;
+    const ways = [
+      ...(fortreasureCost[Number(id)] ?? []),
+      ...Object.values(treasuryCost[type] ?? {}).slice(0, 1),
+    ];
+    const sure = Object.values(rows).filter(({ num, wight }) => num > 0 && !wight);
+    const others = Object.values(rows).filter((row) => !sure.includes(row));
+    const pool = others.map(({ itemId, wight }) => ({ items: itemId, weight: wight || 1 }));
+    const treasures = rowsWith(fortreasures, 'activityId', Number(id)).filter(({ num }) => num > 0);
+    // What lies in the ground of a map is found once a round.
+    const isOnMap = activitys[Number(id)]?.showType === ON_MAP;
+    const round = Math.max(
+      0,
+      ...treasures.flatMap(({ num, request }) => (request === HuntTarget.SERVER ? num : [])),
+    );
+    const besides = [
+      ...sure.map(({ itemId, num }) => valueOf(itemCounts(itemId)) / (num + 1)),
+      ...treasures.map(({ boxid, num }) => valueOf(itemCounts(boxid)) / (isOnMap ? round : num)),
+    ];
+    const gives = besides.reduce((sum, one) => sum + one, average(pool));
+    return ways
+      .slice(0, 1)
+      .map(({ cost }) => ({ name: `hunt ${id}`, takes: LUCK * sumOf(itemCounts(cost)) || undefined, gives }));
+  });
+  return [
+    ...hunts,
+    ...Object.values(store).filter(isEndless).map(bought),
+    ...exchanges.flatMap((rows) => rows().map(({ price, reward }) => deal(price, reward))),
+    ...Object.values(compound_id).map(({ itemid1, product, probability }) => {
+      const made = deal(itemid1, product);
+      return { ...made, gives: (made.gives * probability) / SURE };
+    }),
+    ...handedIn,
+    ...digs,
+  ];
+}
+
+it('nothing that can be done without end gives more than it takes', () => {
+  const gains = endlessDeals().filter(({ takes = Infinity, gives }) => gives > takes * ROUNDED);
+  expect(gains.map(({ name, takes, gives }) => `${name}: ${takes} -> ${Math.round(gives)}`)).toEqual([]);
+});
+
+/** How far prices of one thing may lie apart: coins and charms are not the same to everybody, and a bargain is one. */
+const APART = 2;
+
+it('what several shops sell costs about the same in all of them', () => {
+  const { store, shenMiStore } = content.tables;
+  const doors = [
+    ...Object.values(store).map((row) => ({ ...row, price: priceNow(row) })),
+    ...Object.values(shenMiStore).filter(({ rmb }) => !rmb),
+  ];
+  const uneven = doors.flatMap(({ id, itemId, moneyType, price }) => {
+    const goods = itemCounts(itemId);
+    const [usual, asked] = [sumOf(goods), price * (isSold(moneyType) ? shopPrice(moneyType)! : 0)];
+    const isKnown = asked > 0 && goods.every((one) => shopPrice(one.itemId));
+    const isUneven = isKnown && (asked > usual * APART || asked * APART < usual);
+    return isUneven ? `${id} ${listOf(goods)}: ${Math.round(asked)}, elsewhere ${Math.round(usual)}` : [];
+  });
+  expect(uneven).toEqual([]);
+});
+
+it('a bargain was never dearer than elsewhere', () => {
+  const { store, shenMiStore } = content.tables;
+  const false_ = Object.values(shenMiStore).filter(({ itemId, moneyType, originalPrice, rmb }) => {
+    const [goods] = itemCounts(itemId);
+    const usual = Object.values(store).flatMap((row) => {
+      const [same, more] = itemCounts(row.itemId);
+      const isSame = !more && same?.itemId === goods?.itemId && row.moneyType === moneyType;
+      return isSame ? Math.max(priceNow(row), Number(row.originalPrice)) / same!.count : [];
+    });
+    return !rmb && goods && usual.length > 0 && Number(originalPrice) / goods.count > Math.max(...usual);
+  });
+  expect(false_.map(({ id }) => id)).toEqual([]);
+});
+
+it('the auction suggests a little less than shops take, and nobody pays more', () => {
+  const known = Object.keys(content.tables.item)
+    .map(Number)
+    .filter((id) => shopPrice(id));
+  const faults = known.flatMap((id) =>
+    [AuctionKind.ALL, AuctionKind.HOUSE, AuctionKind.GUILD].flatMap((kind) => {
+      const { first = 0, outright = 0, currency = 0 } = rulesOf(id, kind) ?? {};
+      const price = Math.max(1, shopPrice(id)! / (shopPrice(currency) ?? 1));
+      const isFair = outright <= price && outright > 0.8 * price - 1 && first <= Math.max(1, 0.7 * outright);
+      return !currency || isFair ? [] : `${nameOf(id)}: ${first} to ${outright}, in shops ${price}`;
+    }),
+  );
+  expect(faults).toEqual([]);
+  expect(known.filter((id) => bidFor(id) >= shopPrice(id)!).map(nameOf)).toEqual([]);
+});
