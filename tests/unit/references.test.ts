@@ -4,7 +4,7 @@ import { ItemColumn } from '#config/rows/item';
 import { RecycleKind } from '#data/bag/RecycleTicks';
 import { slots } from '#logic/items';
 import { GoalAim } from '#logic/states';
-import { entries, fields, lists } from '#logic/text/joined';
+import { entries, fields, lists, numbers } from '#logic/text/joined';
 import type { RowOf } from '#config/tables';
 import { PopCommon } from '#ui/framework/PopCommon';
 import type { SourceError } from '../../tools/content/Output';
@@ -51,6 +51,27 @@ it('investments give on each day what they promise', () => {
   const days = Object.values(activitytouzi).flat();
   const given = ({ id, day }: (typeof days)[number]) => activitygoals[id]?.[day - 1]?.showReward;
   expect(days.filter((day) => given(day) !== day.reward)).toEqual([]);
+});
+
+it('what stands on the page of an activity begins and ends with it', () => {
+  /** Its days are those of each hero: what its page doesn't live to see comes by mail. */
+  const OWN_DAYS = [703_001];
+  const activitys = tables.activitys as Record<string, RowOf<'activitys'>>;
+  const calendar = ({ timeType, startTime, overTime, fixStartTime, fixOverTime }: RowOf<'activitys'>) =>
+    timeType === 3 || timeType === 7
+      ? 'always'
+      : [timeType, startTime, overTime, fixStartTime, fixOverTime].join();
+  const strays = Object.values(activitys).flatMap((page) =>
+    numbers(page.showGroup)
+      .filter((id) => !OWN_DAYS.includes(id))
+      .filter((id) => !activitys[id] || calendar(activitys[id]) !== calendar(page)),
+  );
+  expect(strays).toEqual([]);
+});
+
+it('strips of days that follow each other count from their own first day, as the label beside them does', () => {
+  const days = Object.values(tables.daysrewards as Record<string, RowOf<'daysrewards'>>);
+  expect(days.filter(({ showday, sequence }) => showday !== sequence)).toEqual([]);
 });
 
 it('what a task hunts or picks lives where its link leads', () => {

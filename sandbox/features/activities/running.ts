@@ -1,8 +1,10 @@
 import type { RowOf } from '#config/tables';
+import { numbers } from '#logic/text/joined';
 import { content } from '../../content';
 import { missing } from '../../world/conditions';
 import { DAY, openDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
+import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { dayOfLife } from '../role';
 
@@ -34,10 +36,17 @@ export function isInSight(hero: Hero, activityId: number): boolean {
   return !missing(hero, button?.showCondition ?? '');
 }
 
-/** Whether a hero can still get something from an activity, or could so many days ago. */
+/** The activity on whose page another one stands. */
+const hosts = ofEach(
+  (rows: typeof content.tables.activitys) =>
+    new Map(Object.values(rows).flatMap(({ id, showGroup }) => numbers(showGroup).map((part) => [part, id]))),
+);
+
+/** Whether a hero can still get something from an activity, or could so many days ago: what stands on a page ends with it. */
 export function runs(hero: Hero, activityId: number, ago = 0): boolean {
   const row = content.tables.activitys[activityId];
-  if (!row) return false;
+  const host = hosts(content.tables.activitys).get(activityId);
+  if (!row || (host !== undefined && !runs(hero, host, ago))) return false;
   const day = dayOfLife(hero) - ago;
   const isOwn = row.timeType === HEROES;
   return isOwn ? row.startTime <= day && day <= row.overTime : takesPlace(hero.world, row, ago);

@@ -55,12 +55,12 @@ const days = new Offers<Row>(
   () => Object.values(content.tables.touzinew),
   ({ activityId }) => activityId,
 );
+const firstRows = (): Row[] =>
+  [...rowsBy(content.tables.touzinew, 'activityId').values()].flatMap(([first]) => first ?? []);
 const gifts = new Offers<Row>(keyOf, (row, hero) => ({
   reward: row.freegift,
   isReached: row.freegift !== '' && bought(hero).has(keyOf(row)),
-}));
-const firstRows = (): Row[] =>
-  [...rowsBy(content.tables.touzinew, 'activityId').values()].flatMap(([first]) => first ?? []);
+})).kept('投资', firstRows, ({ activityId }) => activityId);
 const prizes = new Offers<Row>(
   ({ activityId }) => activityId,
   (row, hero) => ({

@@ -135,19 +135,25 @@ export class ActivityInvestments extends ActivityTrials {
     return passed !== undefined && (this.getTzList(activityId).at(-1)?.day ?? 0) >= passed + 1;
   }
 
+  /** What can be claimed keeps its page. A buyer's days are his until the last, whenever he has bought them. */
+  private hasDaysLeft(activityId: number): boolean {
+    if (this.checkTouZiHint(activityId)) return true;
+    const beans = present(this.getTzNewBean(cm.activitys[activityId]?.group ?? 0, activityId));
+    const hasMore = beans.some(({ rewardState }) => rewardState !== Reward.CLAIMED);
+    return this.checkIsTouZi(activityId) && (hasMore || this.checkTouZiDay(activityId));
+  }
+
   /** Whether an investment is listed: while it can be bought, and for its buyers while it gives something. */
   checkTouziShow(activityId: number): boolean {
     const row = cm.activitys[activityId];
     const kind = cm.activitytouzi[activityId]?.[0]?.activityType;
     if (!row || !kind || row.startTime > gd.serv.openDay) return false;
-    if (kind !== FOR_BUYERS) return canBuy(row) || this.checkTouZiHint(activityId);
+    if (kind !== FOR_BUYERS) return canBuy(row) || this.hasDaysLeft(activityId);
 
     const isBought = this.checkIsTouZi(activityId);
     const { timeType } = row;
     if (timeType === Time.MERGE && !this.isTrueHeFuCount(activityId)) return false;
-    if (!canBuy(row)) {
-      return isBought && (this.checkTouZiDay(activityId) || this.checkTouZiHint(activityId));
-    }
+    if (!canBuy(row)) return isBought && this.hasDaysLeft(activityId);
     const isFirstDayOnly = timeType === Time.OPENING || timeType === Time.FIXED;
     return !isFirstDayOnly || isBought || (daysPassed(row) ?? 0) <= 0;
   }

@@ -207,6 +207,9 @@ describe('investments', () => {
     expect([shown(4), shown(5), shown(9), shown(10)]).toEqual([false, true, true, false]);
     goals(1, { 7: [bean(1, 2), bean(2, 0), bean(3, 1)] });
     expect(shown(10)).toBe(true);
+    // Bought late, their days go on when the activity's are over.
+    goals(1, { 7: [bean(1, 2), bean(2, 0)] });
+    expect([shown(12, true), shown(12)]).toEqual([true, false]);
   });
 
   it('for buyers are offered on their first day only, and stay for who has bought them', () => {

@@ -70,7 +70,7 @@ export class TouziData extends FundStates {
   // Red dots.
 
   checkHint({ id }: ActivityRow): boolean {
-    return rowsOf(id).some((row) => this.getBoxState(row) === box.ready);
+    return !!this.freeCount[id] || rowsOf(id).some((row) => this.getBoxState(row) === box.ready);
   }
 
   checkHint1({ id }: ActivityRow): boolean {
@@ -168,11 +168,12 @@ export class TouziData extends FundStates {
     return state < 0 ? this.getBoxState1(row) : state;
   }
 
-  /** A fund bought as a whole is claimed to its last day. */
+  /** A fund bought as a whole is claimed to its last day, with the gift that came with it. */
   bOverTouzi({ id }: ActivityRow): boolean {
     const rows = rowsOf(id);
     return (
       rows.length > 0 &&
+      !this.freeCount[id] &&
       !rows[0]?.activityType &&
       !!this.data[id]?.buy &&
       rows.every((row) => this.getBoxState(row) === box.claimed)

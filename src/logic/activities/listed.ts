@@ -1,9 +1,9 @@
 import { cm, gd } from '#registry';
-import { inOrder, rowsWith } from '../rows';
+import { rowsWith } from '../rows';
 import { numbers } from '../text/joined';
-import { ELSEWHERE } from './elsewhere';
-import { checkCondition } from '../conditions/check';
-import { type ActivityRow, isOpen } from './running';
+import type { ActivityRow } from './running';
+import { INVESTMENTS, mayShow } from './sharing';
+import { tabMark } from './tabMark';
 
 /** Activities of these pages share one tab, and its page leads through them. */
 const SHARING = [220, 222, 223, 460007];
@@ -34,23 +34,17 @@ const byPage: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
   491002: ({ id }) => gd.activity.checkFreeRechargeIsShow(id),
 };
 
-/** Investments say themselves how long they are listed: their days go on when nobody can invest any more. */
-const INVESTMENTS = 1002;
-const isOn = (row: ActivityRow): boolean =>
-  row.activityType === INVESTMENTS ? checkCondition(row.conditions) : isOpen(row);
-
 /** The same by type of activity. */
 const byType: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
   1: (row) => gd.activity.checkStoreAngler(row),
   [INVESTMENTS]: ({ id, showType }) => showType in byPage || gd.activity.checkTouziShow(id),
 };
 
-const isListed = (row: ActivityRow): boolean =>
-  !row.isNotShow &&
-  !ELSEWHERE.includes(row.showType) &&
-  isOn(row) &&
-  (byPage[row.showType]?.(row) ?? true) &&
-  (byType[row.activityType]?.(row) ?? true);
+const hasMore = (row: ActivityRow): boolean =>
+  (byPage[row.showType]?.(row) ?? true) && (byType[row.activityType]?.(row) ?? true);
+
+/** A page goes with the last thing on it: what has a red dot stays, whatever its own rule asks for. */
+const isListed = (row: ActivityRow): boolean => mayShow(row) && (hasMore(row) || tabMark(row));
 
 /** The running activities of a group, in the order of their tabs. */
 export function listed(group: number): ActivityRow[] {
@@ -60,11 +54,4 @@ export function listed(group: number): ActivityRow[] {
   const isFirst = (row: ActivityRow): boolean =>
     !SHARING.includes(row.showType) || shown.find(({ showType }) => showType === row.showType) === row;
   return shown.filter(isFirst).toSorted((a, b) => a.index - b.index);
-}
-
-/** The activities that stand on one page with this one, by their ids. */
-export function sharing({ group, showType }: ActivityRow): ActivityRow[] {
-  return inOrder(cm.activitys).filter(
-    (row) => row.group === group && row.showType === showType && isListed(row),
-  );
 }

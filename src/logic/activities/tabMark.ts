@@ -1,7 +1,7 @@
 import { cm, gd } from '#registry';
 import { checkCondition } from '../conditions/check';
 import { Global } from '../globals';
-import { sharing } from './listed';
+import { sharing } from './sharing';
 import { flagOf, type Mark, ruleOf } from './pageMarks';
 import type { ActivityRow } from './running';
 

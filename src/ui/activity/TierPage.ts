@@ -3,7 +3,7 @@ import type { RowOf } from '#config/tables';
 import { goalClaim } from '#data/activity/goalClaims';
 import { untilTomorrow } from '#data/activity/untilTomorrow';
 import { type Claim, isReady } from '#data/shapes/claims';
-import { sharing } from '#logic/activities/listed';
+import { sharing } from '#logic/activities/sharing';
 import type { ActivityRow } from '#logic/activities/running';
 import { openPay } from '#logic/host/pay';
 import { itemCount } from '#logic/text/items';

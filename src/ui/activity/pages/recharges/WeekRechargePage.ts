@@ -1,6 +1,6 @@
 import { weekClaims, weekPrizes } from '#data/activity/weekClaims';
 import { isReady, readyFirst } from '#data/shapes/claims';
-import { sharing } from '#logic/activities/listed';
+import { sharing } from '#logic/activities/sharing';
 import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
