@@ -1,3 +1,4 @@
+import { isBossRow } from '#logic/maps/bossTypes';
 import type { Cell } from '#scene/map/MapGrid';
 import { content } from '../content';
 import { Boss } from './Boss';
@@ -5,8 +6,7 @@ import { happened } from './happenings';
 import { Monster } from './Monster';
 import type { Place } from './Place';
 
-const BOSS = 4;
-export const isBoss = (monsterId: number): boolean => content.tables.monster[monsterId]?.type === BOSS;
+export const isBoss = (monsterId: number): boolean => isBossRow(content.tables.monster[monsterId]);
 
 export interface Home {
   x: number;

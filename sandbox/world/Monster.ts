@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { isBossRow } from '#logic/maps/bossTypes';
 import { numberAt } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
@@ -14,7 +15,6 @@ import { reward } from './reward';
 import { stepBeside, stepTowards } from './steps';
 import { strike } from './strike';
 
-const BOSS = 4;
 const BLOW = 10101;
 /** A corpse lies this long, and one that can be searched so long. */
 const CORPSE = 1500;
@@ -67,7 +67,7 @@ export class Monster extends Fighter {
   }
 
   get isBoss(): boolean {
-    return this.row.type === BOSS;
+    return isBossRow(this.row);
   }
 
   /** It stands still and is gathered, not fought. */

@@ -15,7 +15,8 @@ export type Loot = [itemId: number, count: number][];
 
 const isForTask = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.typeText] === QUEST_ITEM;
 
-type Rule = (hero: Hero, monster: Monster) => boolean;
+/** Gives true, or words that say why. */
+type Rule = (hero: Hero, monster: Monster) => boolean | string;
 const rules: Rule[] = [];
 /** Says when a boss leaves a hero nothing but what he needs for his tasks. */
 export const holdsBack = (rule: Rule): void => void rules.push(rule);
@@ -25,19 +26,22 @@ const extras: More[] = [];
 /** Says what a monster leaves besides. */
 export const leavesMore = (rule: More): void => void extras.push(rule);
 
+const whyHeldBack = (hero: Hero, monster: Monster): boolean | string =>
+  rules.map((rule) => rule(hero, monster)).find(Boolean) ?? false;
+
 /** Bosses leave all that their box holds, but of its gear only a piece that suits the hero. */
 export function loot(hero: Hero, monster: Monster): Loot {
   const found = [...findsOf(hero, monster), ...extras.flatMap((more) => more(hero, monster))];
-  const isHeldBack = monster.isBoss && rules.some((rule) => rule(hero, monster));
-  if (!isHeldBack) return found;
-  hero.inform(`今日奖励次数已用完，${monster.name}没给你留东西`);
+  const why = monster.isBoss && whyHeldBack(hero, monster);
+  if (!why) return found;
+  hero.inform(`${why === true ? '今日奖励次数已用完' : why}，${monster.name}没给你留东西`);
   return found.filter(([itemId]) => isForTask(itemId));
 }
 
 /** One more thing of a boss's box, for whoever searches the corpse. */
 export function remainsOf(hero: Hero, monster: Monster): Loot {
   const things = boxOf(monster).filter(([id = 0]) => !isGear(id) && !isForTask(id));
-  if (things.length === 0 || rules.some((rule) => rule(hero, monster))) return [];
+  if (things.length === 0 || whyHeldBack(hero, monster)) return [];
   const [itemId = 0, count = 1] = hero.world.pick(things);
   return [[itemId, count]];
 }

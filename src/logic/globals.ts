@@ -9,6 +9,8 @@ export const Global = {
   /** What washing a soul costs: the plain way, then the fine one. */
   SOUL_WASHING: 42870,
   HIGH_SOULS_OPEN: 42881,
+  /** Maps whose bosses count against the ownerships of the day. */
+  OWNED_BOSSES: 41731,
   GUILD_TASKS: 43001,
   RIFT_STAMINA_OPEN: 43014,
   STAR_TASKS: 43088,

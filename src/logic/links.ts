@@ -1,6 +1,7 @@
 import { cm, gd, uim, type WindowArgs } from '#registry';
 import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
+import { fightForReward } from './maps/bossRewards';
 import { leadsToPrey, soughtAt } from './maps/bosses';
 import { deliverToFindNpc } from './maps/travel';
 import { entries, fields, type Joined, numbers, toNumber } from './text/joined';
@@ -99,10 +100,16 @@ function go(deliverId: number): boolean {
   return goes;
 }
 
-/** Travels to a boss: the hero fights as soon as he is there, and this one first. Herbs he gathers. */
+/**
+ * Travels to a boss: the hero fights as soon as he is there, and this one first. Herbs he gathers. Before a fight for nothing the
+ * player is asked.
+ */
 export function challenge(deliverId: number, boss = soughtAt(deliverId)): boolean {
-  gd.arpgInst.fightOn(cm.deliver[deliverId]?.toMapId ?? 0, boss);
-  return go(deliverId);
+  const mapId = cm.deliver[deliverId]?.toMapId ?? 0;
+  return fightForReward(mapId, boss, () => {
+    gd.arpgInst.fightOn(mapId, boss);
+    return go(deliverId);
+  });
 }
 
 /** Follows a link to a fight with a boss. */

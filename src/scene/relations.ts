@@ -1,3 +1,4 @@
+import { isBossRow } from '#logic/maps/bossTypes';
 import { HomeRightActiveType } from '#logic/maps/HomeRightActiveType';
 import { cm, emIns, gd } from '#registry';
 import type { Entity } from './entity/Entity';
@@ -20,7 +21,7 @@ export const FightMode = {
 /** From this value on a name is coloured, and its bearer fair game for the righteous. */
 const EVIL = 100;
 /** Types of monsters. A player's skill has called the second; the first with an owner is the cart that he escorts. */
-const [ORDINARY, BOSS, SUMMONED] = [1, 4, 10];
+const [ORDINARY, SUMMONED] = [1, 10];
 
 /** Whether the hero and another player fight on one side in a mode. */
 export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number): boolean {
@@ -55,7 +56,7 @@ function castleHolder(): string {
 
 /** The gate, the flag and the guardians of the castle that the hero's own guild holds. */
 const isOwnGuard = ({ unionName }: PlayerObject, { config }: MonsterObject): boolean =>
-  config?.type === BOSS && unionName !== '' && unionName === castleHolder();
+  isBossRow(config) && unionName !== '' && unionName === castleHolder();
 
 /** Whether the hero may attack an entity now. */
 export function canAttack(hero: Entity, target: Entity, mode = gd.arpgInst.fightModel): boolean {

@@ -1,4 +1,6 @@
-import { entries, numbers } from '#logic/text/joined';
+import { dropLimitOf } from '#logic/maps/dropLimits';
+import { inOrder } from '#logic/rows';
+import { entries, lists, numbers } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -6,6 +8,7 @@ import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { Instance } from '../../world/Instance';
 import { boxOf, holdsBack, leavesMore, type Loot } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
@@ -37,9 +40,16 @@ export function takeDrop(hero: Hero, limitId: number): void {
   tell(hero);
 }
 
-/** The row that limits what a boss leaves to a hero; 0 for none. */
-const limitOf = ({ place, monsterId }: Monster): number =>
-  kindsAt(place?.id ?? 0, monsterId).find(({ dropid }) => dropid)?.dropid ?? 0;
+/**
+ * The row that limits what a boss leaves to a hero; 0 for none. Whoever was called to another map counts as he does at home. What
+ * instances give is limited by their entries.
+ */
+function limitOf({ place, monsterId }: Monster): number {
+  const limit = dropLimitOf(content.tables, place?.id ?? 0, monsterId);
+  if (limit || place instanceof Instance) return limit;
+  const kinds = inOrder(content.tables.bossTiaoZhan);
+  return kinds.find(({ dropid, showid }) => dropid && lists(showid, monsterId))?.dropid ?? 0;
+}
 
 /** Who may take more of a type of limits, where that is a privilege. */
 const privileged = new Map<number, (hero: Hero) => boolean>();

@@ -13,7 +13,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import type { Lair } from '../../world/Lair';
 import type { Monster } from '../../world/Monster';
-import { findsOf, leavesMore } from '../../world/loot';
+import { findsOf, holdsBack, leavesMore } from '../../world/loot';
 import { ofHero } from '../../world/ofHero';
 import { proclaim } from '../../world/say';
 import { onUse } from '../../world/useItem';
@@ -68,8 +68,8 @@ function waitForChallenge(hero: Hero, mapType: number): void {
   });
 }
 
-/** How he came to the boss with whom he is now. */
-const challenged = ofHero(() => ({ isDouble: false }));
+/** How he came to the boss with whom he is now, and whether he has paid for the next one. */
+const challenged = ofHero(() => ({ isDouble: false, isPaid: false }));
 
 const settings = ofHero(() => ({
   followed: new Set<number>(),
@@ -182,6 +182,25 @@ when('returned', ({ place, monster, monsterId }) => {
 const isDoubled = (hero: Hero, { place, monsterId }: Monster): boolean =>
   playOf(place?.id)?.monsterId === monsterId && challenged(hero).isDouble;
 leavesMore((hero, monster) => (isDoubled(hero, monster) ? findsOf(hero, monster) : []));
+
+/** One that returns while he stays takes another challenge. */
+const priceOf = (hero: Hero): number => (challenged(hero).isDouble ? 2 : 1);
+const hasLeft = (hero: Hero, { mapType }: Row, price: number): boolean =>
+  challengesOf(hero, mapType).used + price <= CHALLENGES;
+holdsBack((hero, monster) => {
+  const play = playOf(monster.place?.id);
+  if (!play || play.monsterId !== monster.monsterId || challenged(hero).isPaid) return false;
+  return !hasLeft(hero, play, priceOf(hero)) && '挑战次数已用完';
+});
+when('killed', (hero, monster) => {
+  const play = playOf(monster.place?.id);
+  if (play?.monsterId !== monster.monsterId) return;
+  const { isPaid } = challenged(hero);
+  challenged(hero).isPaid = false;
+  if (isPaid || !hasLeft(hero, play, priceOf(hero))) return;
+  useChallenges(hero, play.mapType, priceOf(hero));
+  tellBosses(hero, play.mapType);
+});
 when('killed', (hero, monster) => {
   if (isDoubled(hero, monster)) hero.learn(monster.row.exp);
 });
@@ -202,10 +221,9 @@ function enter(hero: Hero, mapId: number): void {
   if (play.monsterId && hero.place === lair?.place) return hero.warn('你已经在这里了');
   if (play.monsterId && !lair?.lives) return hero.warn('首领还没复活，过会儿再来');
   const price = settings(hero).doubled.has(mapId) ? 2 : 1;
-  if (play.monsterId && challengesOf(hero, play.mapType).used + price > CHALLENGES)
-    return hero.warn('挑战次数不足');
+  if (play.monsterId && !hasLeft(hero, play, price)) return hero.warn('挑战次数不足');
   if (!visit(hero, mapId) || !play.monsterId) return;
-  challenged(hero).isDouble = price > 1;
+  Object.assign(challenged(hero), { isDouble: price > 1, isPaid: true });
   useChallenges(hero, play.mapType, price);
   tellAll(hero.world, play.mapType);
 }

@@ -24,6 +24,7 @@ import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { loot } from '../../world/loot';
 import { Monster } from '../../world/Monster';
 import { mayStrike } from '../../world/relations';
 
@@ -332,18 +333,25 @@ test('a fairy who sleeps turns visitors away, and so does one who was seen often
     if (hero().goBack()) await player.arrive();
     return id;
   };
-  expect([await go(asleep), await go(awake), await go(awake), await go(awake)]).toEqual([
-    town,
-    awake,
-    awake,
-    town,
-  ]);
+  const lair = sandbox.world.places.get(awake)!.lairs.find(({ isBoss }) => isBoss)!;
+  expect([await go(asleep), await go(awake)]).toEqual([town, awake]);
+  // Whoever stays until she returns uses up his challenges there.
+  player.send(DeliverModel, 1, { deliverId: awake });
+  await player.arrive();
+  for (let felled = 0; felled < 2; felled++) {
+    expect(loot(hero(), lair.monster!)).not.toEqual([]);
+    happened('killed', hero(), lair.monster!);
+    happened('returned', lair);
+  }
+  expect(loot(hero(), lair.monster!)).toEqual([]);
+  hero().goBack();
+  await player.arrive();
+  expect(await go(awake)).toBe(town);
   sandbox.world.skip(1);
   await player.pass(200);
   expect(await go(awake)).toBe(awake);
   // Somebody else was faster: that costs no visit.
-  const { monster } = sandbox.world.places.get(awake)!.lairs.find(({ isBoss }) => isBoss)!;
-  monster!.lose(monster!.hp);
+  lair.monster!.lose(lair.monster!.hp);
   expect(await go(awake)).toBe(town);
 });
 

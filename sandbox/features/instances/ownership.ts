@@ -1,4 +1,5 @@
-import { entries, numberAt, numbers } from '#logic/text/joined';
+import { Global } from '#logic/globals';
+import { entries, lists, numberAt } from '#logic/text/joined';
 import { BossModel } from '#net/models/BossModel';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
@@ -9,8 +10,8 @@ import { holdsBack } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
 import { artifactOf } from '../../world/artifacts';
 
-/** The settings: how many ownerships can be bought a day, what each costs, and the maps whose bosses take one. */
-const Setting = { LIMIT: 500, PRICES: 501, MAPS: 41731 } as const;
+/** The settings: how many ownerships can be bought a day, and what each costs. */
+const Setting = { LIMIT: 500, PRICES: 501 } as const;
 const FREE = 3;
 
 /** How often a hero has owned a boss of the hidden lands today, and how often he has bought that. */
@@ -31,7 +32,7 @@ export const tellOwnership = (hero: Hero): void =>
 when('entered', tellOwnership);
 
 const isCounted = ({ isBoss, place }: Monster): boolean =>
-  isBoss && numbers(setting(Setting.MAPS)).includes(place?.id ?? 0);
+  isBoss && lists(setting(Global.OWNED_BOSSES), place?.id ?? 0);
 
 holdsBack((hero, monster) => isCounted(monster) && leftOf(hero) === 0);
 when('killed', (hero, monster) => {

@@ -1,4 +1,4 @@
-import { int, record, text } from '../shapes';
+import { ids, int, record, text } from '../shapes';
 
 /** How many drops of some bosses a player gets a day. */
 export const droplimit = record({
@@ -12,4 +12,6 @@ export const droplimit = record({
   costType: int,
   /** Drops added while a condition holds: "condition#count|...". */
   conditionCount: text,
+  /** Maps whose bosses it counts, as far as no list of bosses names another row for them. */
+  maps: ids('map'),
 });

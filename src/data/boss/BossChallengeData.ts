@@ -22,6 +22,13 @@ const BOSS_WINDOW = 549;
 const MOUNT_PAGE = 2;
 const PRICE_EACH = 2;
 
+/** Drops that conditions add, as far as they hold: "condition#count|...". */
+const addedBy = (conditionCount = ''): number =>
+  entries(conditionCount, '|').reduce((sum, entry) => {
+    const [condition = '', count = 0] = fields(entry);
+    return sum + (checkCondition(condition) ? Number(count) : 0);
+  }, 0);
+
 /** How many drops the challenge bosses have left for the player today. */
 export class BossChallengeData extends DataBase {
   /** By row of `droplimit`. */
@@ -57,6 +64,12 @@ export class BossChallengeData extends DataBase {
     return (config?.freeCount ?? 0) + buyNum - dropNum;
   }
 
+  /** Free ones, those of conditions and bought ones. */
+  getDropsLeft(id: number): number {
+    const { buyNum, dropNum, config } = this.getDropDataById(id);
+    return (config?.freeCount ?? 0) + addedBy(config?.conditionCount) + buyNum - dropNum;
+  }
+
   getRemianBuyNum(id: number): number {
     const { buyNum, config } = this.getDropDataById(id);
     return (config?.buyCount ?? 0) - buyNum;
@@ -78,12 +91,7 @@ export class BossChallengeData extends DataBase {
   /** Drops of mount bosses: conditions add to them. */
   getZuoQiDropLeftNum(id: number): number {
     const { dropNum, config } = this.getDropDataById(id);
-    if (!config) return 0;
-    const added = entries(config.conditionCount, '|').map((entry) => {
-      const [condition = '', count = 0] = fields(entry);
-      return checkCondition(condition) ? Number(count) : 0;
-    });
-    return Math.max(0, added.reduce((sum, count) => sum + count, config.freeCount) - dropNum);
+    return config ? Math.max(0, config.freeCount + addedBy(config.conditionCount) - dropNum) : 0;
   }
 
   /** The first boss of each group; the first answer stands. */
@@ -102,7 +110,7 @@ export class BossChallengeData extends DataBase {
   checkZuoQiBossHint(): number {
     const [first, ...others] = this.getZuoQiBossConfig();
     if (!first || !checkOpenLevel(BOSS_WINDOW, MOUNT_PAGE)) return -1;
-    if (this.getZuoQiDropLeftNum(first.dropid) === 0) return -1;
+    if (this.getDropsLeft(first.dropid) <= 0) return -1;
     const mapId = numberAt(first.mapid, 0);
     if (mapId !== gd.map.curMapId && gd.honghuang.isRealmClosed(mapId)) return -1;
     const open = [first, ...others].filter(({ conditionTab }) => checkCondition(conditionTab));

@@ -1,8 +1,8 @@
 import { Global } from '#logic/globals';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
-import { TaskState, TaskType } from '#logic/states';
-import { entries, numbers } from '#logic/text/joined';
+import { GoalAim, TaskState, TaskType } from '#logic/states';
+import { entries, lists, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
@@ -108,6 +108,14 @@ export abstract class TaskRecords extends DataBase {
   updateRecoverytimes(times: number): void {
     this.recoveryTimes = times;
     this.sendNotif(328, times);
+  }
+
+  /** Whether a task waits for the hero to bring a monster down. */
+  wants(monsterId: number): boolean {
+    return [this.currentMainTask, ...Object.values(this.dailyTaskDic)].some((task) => {
+      const goal = task?.state === TaskState.Accepted ? cm.goals[nextGoal(task) ?? 0] : undefined;
+      return goal?.aim === GoalAim.KILL && lists(goal.param, monsterId);
+    });
   }
 
   private tellList(): void {

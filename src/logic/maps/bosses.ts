@@ -1,12 +1,12 @@
 import { cm, emIns, gd } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { secondsLeft } from '../time/server';
+import { isBossRow } from './bossTypes';
 
-const BOSS = 4;
 /** Cells from its door to a boss. */
 const DOORSTEP = 8;
 
-const isBoss = (monsterId: number): boolean => cm.monster[monsterId]?.type === BOSS;
+const isBoss = (monsterId: number): boolean => isBossRow(cm.monster[monsterId]);
 
 /** Who lives where a row of `deliver` leads. */
 function livingAt(deliverId: number): number[] {

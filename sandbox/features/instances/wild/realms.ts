@@ -1,3 +1,4 @@
+import type { RowOf } from '#config/tables';
 import { entries, fields, lists, numbers } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { content, setting } from '../../../content';
@@ -7,10 +8,9 @@ import { ofDay } from '../../../world/days';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
-import { boxOf, leavesMore } from '../../../world/loot';
+import { boxOf, holdsBack, leavesMore } from '../../../world/loot';
 import { closes } from '../../../world/travel';
 import { forbidsGathering } from '../../ground';
-import { onVisit } from '../visits';
 import { pairs } from './pairs';
 
 // ---- the realms of fairies: kills anywhere call their bosses, and each can be challenged a few times a day
@@ -28,6 +28,7 @@ const realms = ofHero(() => ({
   progress: new Map(realmRows().map(({ id }, place) => [id, place === 0 ? CALLED : CALLED - 40])),
   used: new Map<number, number>(),
 }));
+type Realm = RowOf<'xianlingmijing'>;
 const realmRows = () => Object.values(content.tables.xianlingmijing);
 
 function tellBosses(hero: Hero): void {
@@ -47,20 +48,31 @@ when('dawned', (hero) => {
 on(HonghuangModel, 17, tellBosses);
 on(HonghuangModel, 19, tellChallenges);
 
+const realmAt = (mapId?: number): Realm | undefined => realmRows().find((realm) => realm.mapId === mapId);
+
+function isUsedUp(hero: Hero, { id, times, times2 }: Realm): boolean {
+  const [needed = 0, , more = 0] = numbers(times2);
+  const most = times + (counted(hero, BOSSES) >= needed ? more : 0);
+  return (realms(hero).used.get(id) ?? 0) >= most;
+}
+
 closes((hero, to) => {
-  const realm = realmRows().find(({ mapId }) => mapId === to);
+  const realm = realmAt(to);
   if (!realm) return undefined;
-  const { progress, used } = realms(hero);
-  const [needed = 0, , more = 0] = numbers(realm.times2);
-  const most = realm.times + (counted(hero, BOSSES) >= needed ? more : 0);
-  if ((used.get(realm.id) ?? 0) >= most) return '挑战次数不足！';
-  if ((progress.get(realm.id) ?? 0) < CALLED) return `${realm.boss}还没醒，去了也是白去`;
+  if (isUsedUp(hero, realm)) return '挑战次数不足！';
+  if ((realms(hero).progress.get(realm.id) ?? 0) < CALLED) return `${realm.boss}还没醒，去了也是白去`;
   const lair = hero.world.places.get(to)?.lairs.find(({ monsterId }) => monsterId === realm.id);
   return lair?.lives ? undefined : `${realm.boss}刚被别人放倒，过几分钟再来`;
 });
-onVisit((hero, to) => {
-  const realm = realmRows().find(({ mapId }) => mapId === to);
-  if (!realm) return;
+
+/** A challenge is what a boss leaves: also one that has returned while the hero stayed. */
+holdsBack((hero, { place }) => {
+  const realm = realmAt(place?.id);
+  return !!realm && isUsedUp(hero, realm) && '挑战次数已用完';
+});
+when('killed', (hero, { isBoss, place }) => {
+  const realm = realmAt(place?.id);
+  if (!isBoss || !realm || isUsedUp(hero, realm)) return;
   const { used } = realms(hero);
   used.set(realm.id, (used.get(realm.id) ?? 0) + 1);
   tellChallenges(hero);
@@ -69,7 +81,7 @@ onVisit((hero, to) => {
 when('killed', (hero, { isBoss, place }) => {
   const { progress } = realms(hero);
   // Whose boss has fallen has to call the next one, unless he waits until it returns by itself.
-  const realm = realmRows().find(({ mapId }) => mapId === place?.id);
+  const realm = realmAt(place?.id);
   if (realm && isBoss) {
     for (const other of place!.heroes()) {
       realms(other).progress.set(realm.id, 0);
@@ -85,7 +97,7 @@ when('killed', (hero, { isBoss, place }) => {
 });
 
 when('returned', ({ place }) => {
-  const realm = realmRows().find(({ mapId }) => mapId === place.id);
+  const realm = realmAt(place.id);
   if (!realm) return;
   for (const hero of place.heroes()) {
     realms(hero).progress.set(realm.id, CALLED);

@@ -1,11 +1,12 @@
 import { zoneStamina } from '#logic/globals';
-import { numberAt, numbers, toNumber } from '#logic/text/joined';
+import { lists, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { content, setting } from '../../../content';
 import { on } from '../../../server/messages';
 import { missing } from '../../../world/conditions';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
+import { holdsBack } from '../../../world/loot';
 import { ofHero } from '../../../world/ofHero';
 import { past } from '../../../world/past';
 import { closes } from '../../../world/travel';
@@ -78,13 +79,14 @@ when('dawned', (hero) => {
   tellDemon(hero);
 });
 
-closes((hero, mapId) => {
-  const isFull = numbers(setting(Demon.HALLS)).includes(mapId) && demons(hero).value >= mostOf(hero);
-  return isFull ? '心魔值已满，无法继续挑战' : undefined;
-});
+const isHall = (mapId = 0): boolean => lists(setting(Demon.HALLS), mapId);
+const isFull = (hero: Hero): boolean => demons(hero).value >= mostOf(hero);
 
-when('killed', (hero, { isBoss }) => {
-  if (!isBoss || !numbers(setting(Demon.HALLS)).includes(hero.place?.id ?? 0)) return;
+closes((hero, mapId) => (isHall(mapId) && isFull(hero) ? '心魔值已满，无法继续挑战' : undefined));
+holdsBack((hero, { place }) => isHall(place?.id) && isFull(hero) && '心魔值已满');
+
+when('killed', (hero, { isBoss, place }) => {
+  if (!isBoss || !isHall(place?.id)) return;
   demons(hero).value = Math.min(mostOf(hero), demons(hero).value + Demon.PER_GENERAL);
   tellDemon(hero);
 });

@@ -12,6 +12,7 @@ import { cm, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
+import { allowanceAt } from '#ui/units/bosses/allowanceAt';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
 import { type Battlefield, battlefields, type FieldBoss, KuafuZhanchangRadioType } from './battlefields';
@@ -43,7 +44,7 @@ class FieldBossCard extends skinned(ItemRenderer<FieldBoss>, 'FieldBossCardSkin'
 
 /** A battlefield between servers: its bosses, what they leave, its rules, and the way there. */
 export class BattlefieldPage extends skinned(UIBase<number>, 'BattlefieldPageSkin') {
-  protected override subjects = () => [gd.arpgInst, gd.xuanShang, gd.player, gd.task];
+  protected override subjects = () => [gd.arpgInst, gd.xuanShang, gd.player, gd.task, gd.bossChallengeData];
 
   private get kind(): number {
     return Number(this.opd.data);
@@ -98,6 +99,7 @@ export class BattlefieldPage extends skinned(UIBase<number>, 'BattlefieldPageSki
     this.txt_desc.textFlow = Html.toEle(row.tips);
     this.grp_shared.visible = shared !== '';
     this.shared.show(rewardCells(shared));
+    this.allowance.show(allowanceAt(row.deliverid, numberAt(row.monsterid, 0)));
     this.btn_help.visible = !!field.hasTasks;
     this.btn_task.visible = !!field.hasTasks && checkCondition(cm.global[TASKS_OPEN]?.value);
     const asks = gd.task.getUnionTaskRed() || (row.time !== '' && gd.task.getXingGuanTaskRed());

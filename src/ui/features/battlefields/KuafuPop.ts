@@ -12,6 +12,7 @@ import { TabCommon } from '#ui/framework/TabCommon';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { ViewHint } from '#ui/framework/ViewHint';
+import { allowanceAt } from '#ui/units/bosses/allowanceAt';
 import { rewardCells } from '#ui/units/rewardCells';
 import { ShopPage } from '../shop/ShopPage';
 import { BattlefieldPage } from './BattlefieldPage';
@@ -69,6 +70,8 @@ class KuafuZhanchangPanel extends TabCommon {
 
 /** A world beyond: its two sides, and the way there. */
 class KuaFuYiJieWuXiaPanel extends skinned(UIBase<number>, 'KuaFuYiJieWuXiaPanelSkin') {
+  protected override subjects = () => [gd.bossChallengeData];
+
   private get worlds() {
     const kind = Number(this.opd.data ?? 0);
     return Object.values(cm.kuafuyijie).filter(({ index }) => index === kind);
@@ -98,6 +101,7 @@ class KuaFuYiJieWuXiaPanel extends skinned(UIBase<number>, 'KuaFuYiJieWuXiaPanel
     };
     this.list_rwd0.show(rewardCells(fields(itemid, '|')[0]));
     this.list_rwd1.show(rewardCells(fields(itemid, '|')[1]));
+    this.allowance.show(this.row && allowanceAt(this.row.deliverid, 0));
     // A single world has no tab that names it.
     const isAlone = Object.values(cm.kuafuyijie).every(({ index }) => index === this.row?.index);
     this.txt_world.text = isAlone ? (this.row?.namebtn ?? '') : '';

@@ -10,6 +10,8 @@ import { cm, gd, ncm } from '#registry';
 import type { Observable } from '#ui/framework/Bindings';
 import type { Act } from '#ui/units/common/Act';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
+import type { Allowance } from '#ui/units/bosses/AllowanceBar';
+import { allowanceAt } from '#ui/units/bosses/allowanceAt';
 import type { Boss } from '#ui/units/bosses/Boss';
 import { bossOf, waysOf } from '#ui/units/bosses/bossOf';
 import { BossPage } from '#ui/units/bosses/BossPage';
@@ -102,6 +104,10 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
 
   protected bossOf(row: BossKind): Boss {
     return this.hasWays ? { ...bossOf(row), ways: () => waysOf(row) } : bossOf(row);
+  }
+
+  protected override allowanceOf(boss: Boss): Allowance | undefined {
+    return allowanceAt(numberAt(kindOf(boss)?.deliver, 0), boss.monster);
   }
 
   protected override actOf(boss: Boss): Act {

@@ -5,10 +5,11 @@ import { gd } from '#registry';
 import type { Allowance } from '#ui/units/bosses/AllowanceBar';
 import { beastVisits } from '#ui/units/bosses/beastVisits';
 import type { Boss } from '#ui/units/bosses/Boss';
+import { dropAllowance } from '#ui/units/bosses/dropAllowance';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { BossListPage, kindOf } from './BossListPage';
 
-/** Bosses whose drops nobody can buy more of: conditions add to them. */
+/** Bosses with an allowance of their own. */
 export abstract class CountedBossPage extends BossListPage {
   /** The rules where a boss has none of its own. */
   private readonly rules = 3314;
@@ -40,10 +41,7 @@ export abstract class CountedBossPage extends BossListPage {
   }
 
   protected override allowanceOf(boss: Boss): Allowance | undefined {
-    const limit = kindOf(boss)?.dropid;
-    return limit
-      ? { name: '剩余奖励次数', left: gd.bossChallengeData.getZuoQiDropLeftNum(limit) }
-      : undefined;
+    return dropAllowance(kindOf(boss)?.dropid ?? 0);
   }
 
   protected override helpOf(boss: Boss): number {

@@ -2,6 +2,7 @@ import type { BossKind } from '#data/boss/bossLists';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionListShow } from '#logic/conditions/show';
 import { leave } from '#logic/links';
+import { dropLimitOf } from '#logic/maps/dropLimits';
 import { rowsWith } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -11,6 +12,7 @@ import { PopCommon } from '#ui/framework/PopCommon';
 import type { Allowance } from '#ui/units/bosses/AllowanceBar';
 import type { Boss } from '#ui/units/bosses/Boss';
 import { dropCells, needOf, waysOf } from '#ui/units/bosses/bossOf';
+import { dropAllowance, fightForDrop } from '#ui/units/bosses/dropAllowance';
 import { BossPage } from '#ui/units/bosses/BossPage';
 import type { Act } from '#ui/units/common/Act';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
@@ -57,9 +59,11 @@ class LeaderLevelsPage extends LeaderPage {
 
 const OWN_BOSS = 86;
 
+const limitOf = ({ key, monster }: Boss): number => dropLimitOf(cm, cm.duplicate[key]?.mapId ?? 0, monster);
+
 /** Bosses in instances of their own, each so many times a day. It opens on the first that can still be challenged. */
 class PersonalBossPage extends skinned(BossPage, 'BossPageSkin') {
-  protected override subjects = () => [gd.boss, gd.serv];
+  protected override subjects = () => [gd.boss, gd.serv, gd.bossChallengeData];
 
   private leftOf = (instance: number): number =>
     gd.boss.dupCountData[instance] ?? gd.boss.personalBossList[instance]?.count ?? 0;
@@ -83,16 +87,21 @@ class PersonalBossPage extends skinned(BossPage, 'BossPageSkin') {
     return first ? { boss: first.key } : {};
   }
 
-  protected override allowanceOf({ key }: Boss): Allowance {
-    return { name: '剩余挑战次数', left: this.leftOf(key) };
+  /** Rows tell the challenges; all bosses share the rewards. */
+  protected override allowanceOf(boss: Boss): Allowance {
+    return dropAllowance(limitOf(boss)) ?? { name: '剩余挑战次数', left: this.leftOf(boss.key) };
   }
 
-  protected override actOf({ key }: Boss): Act {
+  protected override actOf(boss: Boss): Act {
+    const { key } = boss;
     const { condition = '' } = cm.duplicate[key] ?? {};
-    const run = (): void => {
-      if (!checkCondition(condition)) return ncm.err(getConditionListShow(condition));
+    const enter = (): void => {
       DuplicateModel.ins().send2(key);
       leave();
+    };
+    const run = (): void => {
+      if (!checkCondition(condition)) ncm.err(getConditionListShow(condition));
+      else fightForDrop(limitOf(boss), enter);
     };
     return this.leftOf(key) > 0
       ? { caption: '挑 战', run }

@@ -1,9 +1,8 @@
+import { isBossRow } from '#logic/maps/bossTypes';
 import { cm, gd } from '#registry';
 import { instanceTime } from '#ui/units/panels/ends';
 import { left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
-
-const BOSS = 4;
 
 /** A cave full of treasure: the bosses in it, and how often the hero may still come today. */
 export class H5BaoZangCtrl extends SidePanel {
@@ -12,7 +11,7 @@ export class H5BaoZangCtrl extends SidePanel {
   protected override content(): PanelContent {
     const { cfgId, monsterCountInfo } = gd.arpgInst;
     const bosses = monsterCountInfo
-      .filter((entry) => entry && cm.getMonsterConfig(entry.key)?.type === BOSS)
+      .filter((entry) => entry && isBossRow(cm.getMonsterConfig(entry.key)))
       .reduce((sum, entry) => sum + (entry?.value ?? 0), 0);
     return {
       title: cm.duplicate[cfgId]?.name ?? '',

@@ -1,4 +1,5 @@
-import { fields, numbers } from '#logic/text/joined';
+import { fightForReward, rewardsLeft } from '#logic/maps/bossRewards';
+import { fields, numberAt, numbers } from '#logic/text/joined';
 import { NpcModel } from '#net/models/NpcModel';
 import { cm } from '#registry';
 import { barrierOf } from './barriers';
@@ -15,15 +16,23 @@ export class NpcCallBossDialog extends NpcTextDialog {
 
   protected override options({ button, param }: NpcRow): NpcOption[] {
     const bosses = numbers(param);
-    const call = (row: number): void => {
-      NpcModel.ins().send1(row);
-      this.endTalk();
-    };
     return fields(button)
       .slice(0, bosses.length)
-      .map((caption, i) => {
-        const condition = cm.bossTiaoZhan[bosses[i]!]?.conditionTab ?? '';
-        return { caption, ...lacking(barrierOf({ condition })), run: () => call(bosses[i]!) };
-      });
+      .map((caption, i) => this.optionOf(caption, bosses[i]!));
+  }
+
+  /** Called bosses count as those at home. */
+  private optionOf(caption: string, row: number): NpcOption {
+    const { conditionTab: condition = '', mapid, showid } = cm.bossTiaoZhan[row] ?? {};
+    const home = [numberAt(mapid, 0), numberAt(showid, 0)] as const;
+    const left = rewardsLeft(...home);
+    const hint = left === undefined ? {} : { hint: `剩余奖励次数：${Math.max(0, left)}` };
+    const call = (): boolean => {
+      NpcModel.ins().send1(row);
+      this.endTalk();
+      return true;
+    };
+    const run = (): void => void fightForReward(...home, call);
+    return { caption, ...hint, ...lacking(barrierOf({ condition })), run };
   }
 }

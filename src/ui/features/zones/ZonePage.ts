@@ -8,6 +8,8 @@ import { HonghuangModel } from '#net/models/HonghuangModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import type { Observable } from '#ui/framework/Bindings';
+import type { Allowance } from '#ui/units/bosses/AllowanceBar';
+import { allowanceAt } from '#ui/units/bosses/allowanceAt';
 import type { Boss } from '#ui/units/bosses/Boss';
 import { BossPage } from '#ui/units/bosses/BossPage';
 import type { Act } from '#ui/units/common/Act';
@@ -25,6 +27,7 @@ export abstract class ZonePage extends skinned(BossPage, 'ZonePageSkin') {
     gd.xuanShang,
     gd.recharge,
     gd.serv,
+    gd.bossChallengeData,
   ];
 
   protected get rows(): ZoneBoss[] {
@@ -88,6 +91,10 @@ export abstract class ZonePage extends skinned(BossPage, 'ZonePageSkin') {
   /** Whether a red dot asks for a fight here. */
   protected asks(): boolean {
     return false;
+  }
+
+  protected override allowanceOf({ key, monster }: Boss): Allowance | undefined {
+    return allowanceAt(cm.honghuangconfig[key]?.map ?? 0, monster);
   }
 
   protected override actOf({ key, monster }: Boss): Act {

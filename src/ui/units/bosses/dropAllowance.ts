@@ -3,7 +3,7 @@ import { nameOf } from '#logic/items';
 import { Lang } from '#logic/Lang';
 import { getCol } from '#logic/text/colour';
 import { itemCount } from '#logic/text/items';
-import { gd, ncm } from '#registry';
+import { cm, gd, ncm } from '#registry';
 import { askToPay } from '../common/ask';
 import type { Allowance } from './AllowanceBar';
 
@@ -23,10 +23,12 @@ const buy = (limit: number) => () => gd.bossChallengeData.sendBuyDrop(limit);
 export function dropAllowance(limit: number): Allowance | undefined {
   const drops = gd.bossChallengeData;
   if (!limit || !drops.dropdatas[limit]) return undefined;
+  const left = Math.max(0, drops.getDropsLeft(limit));
+  if (!cm.droplimit[limit]?.buyCount) return { name: '剩余奖励次数', left };
   const more = Math.max(0, drops.getRemianBuyNum(limit));
   return {
     name: '剩余奖励次数',
-    left: Math.max(0, drops.getRemianDropNum(limit)),
+    left,
     more,
     buy: () =>
       more > 0
@@ -38,7 +40,7 @@ export function dropAllowance(limit: number): Allowance | undefined {
 /** Fights when a reward waits; else offers to buy one first. */
 export function fightForDrop(limit: number, fight: () => void): void {
   const drops = gd.bossChallengeData;
-  if (!limit || drops.getRemianDropNum(limit) > 0) fight();
+  if (!limit || drops.getDropsLeft(limit) > 0) fight();
   else if (drops.getRemianBuyNum(limit) <= 0) ncm.err('今日挑战奖励次数已尽!');
   else {
     const question = (price: string): string =>

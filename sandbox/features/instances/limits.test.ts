@@ -1,0 +1,52 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ItemColumn } from '#config/rows/item';
+import type { Sandbox } from '../../startSandbox';
+import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { obey } from '../../web/control';
+import { happened } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
+import { spawn } from '../../world/Lair';
+import { type Loot, loot } from '../../world/loot';
+import type { Monster } from '../../world/Monster';
+
+let sandbox: Sandbox;
+let player: TestPlayer;
+
+beforeAll(async () => {
+  sandbox = await stillWorld();
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  obey(sandbox.world, { do: 'level', level: 99 });
+});
+afterAll(() => sandbox.close());
+
+const hero = (): Hero => [...sandbox.world.heroes][0]!;
+
+/** More than any boss leaves a hero in a day. */
+const OFTEN = 12;
+
+/** What a boss still leaves who has fallen all day long, besides what tasks ask for. */
+function lastLoot(monster: Monster): Loot {
+  for (let i = 0; i < OFTEN; i++) happened('killed', hero(), monster);
+  return loot(hero(), monster).filter(([itemId]) => itemRow(itemId)?.[ItemColumn.typeText] !== '任务物品');
+}
+
+test('no boss who returns leaves a hero things all day long', () => {
+  const bosses = [...sandbox.world.places.values()].flatMap(({ lairs }) =>
+    lairs.filter(({ isBoss }) => isBoss),
+  );
+  expect(bosses.length).toBeGreaterThan(100);
+  const endless = bosses.filter((lair) => lastLoot(lair.monster!).length > 0);
+  expect(endless.map(({ place, monster }) => `${place.id} ${place.row.name}: ${monster?.name}`)).toEqual([]);
+});
+
+test('a boss who is called to another map leaves no more than at home', () => {
+  happened('dawned', hero(), 1);
+  const { place, x, y } = hero();
+  const [CORPSE, TOWN] = [6102, 1001];
+  expect(place?.id).toBe(TOWN);
+  const called = spawn(place!, CORPSE, { x, y, range: 2 });
+  expect(loot(hero(), called)).not.toEqual([]);
+  expect(lastLoot(called)).toEqual([]);
+});
