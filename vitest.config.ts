@@ -1,17 +1,15 @@
-import { cpSync, existsSync, renameSync } from 'node:fs';
+import { cpSync, existsSync } from 'node:fs';
 import { relative } from 'node:path';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
+import { makeFolder } from './tests/harness/makeFolder.ts';
 
 /** That file at another place: Node runs its modules once more from there. */
-function copyOfFile(folder: string, copy: string): string {
+async function copyOfFile(folder: string, copy: string): Promise<string> {
   if (!copy) return folder;
   const place = `${folder}.${copy.slice(1)}`;
-  if (existsSync(place)) return place;
-  const draft = `${place}.${process.pid}`;
-  cpSync(folder, draft, { recursive: true });
-  renameSync(draft, place);
+  await makeFolder(place, (draft) => cpSync(folder, draft, { recursive: true }));
   return place;
 }
 
@@ -28,7 +26,7 @@ const oneFile: Plugin = {
       return { id: `${process.env.PIXI}/${source.replaceAll(/\W/g, '_')}.js`, external: true };
     if (!/^[.#]/.test(source)) return null;
     const [copy] = /\?copy=\d+$/.exec(source) ?? /\?copy=\d+$/.exec(importer) ?? [''];
-    const folder = process.env.ONE_FILE && copyOfFile(process.env.ONE_FILE, copy);
+    const folder = process.env.ONE_FILE && (await copyOfFile(process.env.ONE_FILE, copy));
     if (!folder && !copy) return null;
     const found = await this.resolve(source, importer, { ...options, skipSelf: true });
     if (!found || found.external) return found;

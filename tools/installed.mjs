@@ -17,7 +17,16 @@ function isInstalled() {
   );
 }
 
+/** With an older one npm leaves out what the tools are made of, and says so at a later place. */
+function checkNode() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19)) return;
+  console.error(`Node 20.19, 22.12 or newer is needed, this is ${process.versions.node}.`);
+  process.exit(1);
+}
+
 export function install() {
+  checkNode();
   process.chdir(fileURLToPath(new URL('..', import.meta.url)));
   if (isInstalled()) return;
   console.log('Installing packages ...');

@@ -1,6 +1,6 @@
 /** Runs every check and ends with the number of tests: `npm test`. Needs nothing but Node. */
-import { spawn } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { startNode } from './child.mjs';
 import { install } from './installed.mjs';
 
 const results = 'dist/test-results';
@@ -10,7 +10,7 @@ const broken = [];
 function run(name, command, ...args) {
   const start = performance.now();
   return new Promise((done) => {
-    const child = spawn(process.execPath, [`node_modules/${command}`, ...args], {
+    const child = startNode([`node_modules/${command}`, ...args], {
       env: { ...process.env, NO_COLOR: '1' },
     });
     let output = '';

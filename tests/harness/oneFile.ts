@@ -3,11 +3,11 @@
  * spend seconds on fetching 1,700 modules one by one, and another one on those of pixi. Modules still run when they are
  * first imported, in the usual order. What a test hands to `vi.mock` must lie outside of it.
  */
-import { existsSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
-import { resolve } from 'node:path';
-import { pathToFileURL } from 'node:url';
+import { existsSync, readdirSync, rmSync, statSync, utimesSync } from 'node:fs';
+import { basename, resolve } from 'node:path';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import { stampOf } from '../../tools/content/StepOutput';
+import { makeFolder } from './makeFolder';
 
 const made = resolve('dist/code');
 const rooms = ['src', 'sandbox'];
@@ -24,17 +24,15 @@ const fileOf = (name: string): string => name.replaceAll(/\W/g, '_');
 /** Makes a folder, unless it is there. */
 async function once(folder: string, config: InlineConfig): Promise<void> {
   if (existsSync(folder)) return utimesSync(folder, new Date(), new Date());
-  const draft = `${folder}.${process.pid}`;
-  await build({
-    ...config,
-    configFile: false,
-    logLevel: 'error',
-    publicDir: false,
-    build: { ...config.build, ssr: true, outDir: draft, target: 'node20', minify: false },
-  });
-  // Another run may have been quicker.
-  if (existsSync(folder)) rmSync(draft, { recursive: true });
-  else renameSync(draft, folder);
+  await makeFolder(folder, (outDir) =>
+    build({
+      ...config,
+      configFile: false,
+      logLevel: 'error',
+      publicDir: false,
+      build: { ...config.build, ssr: true, outDir, target: 'node20', minify: false },
+    }),
+  );
 }
 
 /** Makes both files, unless the last ones are of the same sources, and says in which folders they are. */
@@ -53,7 +51,8 @@ export async function makeOneFile(): Promise<{ all: string; pixi: string }> {
     name: 'joined-pixi',
     enforce: 'pre',
     resolveId: (name) =>
-      isPixi(name) ? { id: pathToFileURL(`${pixiFolder}/${fileOf(name)}.js`).href, external: true } : null,
+      // By the way from one to the other: whoever moves or copies the whole checkout goes on with them.
+      isPixi(name) ? { id: `../../${basename(pixiFolder)}/${fileOf(name)}.js`, external: 'absolute' } : null,
   };
 
   const files = rooms.flatMap((room) =>

@@ -1,12 +1,12 @@
 /** Builds the content, and again after every change of its sources. */
-import { spawn } from 'node:child_process';
 import { watch } from 'node:fs';
+import { startNode } from '../child.mjs';
 
 /** One build, of all or only what the words tell; says whether it succeeded. */
 export function buildContent(...words) {
   return new Promise((done) => {
     const args = ['node_modules/tsx/dist/cli.mjs', 'tools/content/build.ts', ...words];
-    spawn(process.execPath, args, { stdio: 'inherit' }).on('close', (code) => done(code === 0));
+    startNode(args).on('close', (code) => done(code === 0));
   });
 }
 
