@@ -1,9 +1,11 @@
 import type { FederatedPointerEvent, PointData } from 'pixi.js';
+import { clock } from '#platform/services/Clock';
 import type { Layout } from '#platform/ui/layout/Layout';
 import { onTap, TAP_ROOM } from '#platform/ui/touch';
 import type { CollectionChange } from './ArrayCollection';
 import { DataGroup } from './DataGroup';
 import type { ItemRenderer } from './ItemRenderer';
+import { Scroller } from './Scroller';
 
 export interface ItemTap<T> {
   item: T;
@@ -46,6 +48,25 @@ export class List<T = unknown> extends DataGroup<T> {
 
   set selectedItem(item: T | null | undefined) {
     this.selectedIndex = (item && this.dataProvider?.getItemIndex(item)) ?? -1;
+  }
+
+  /** In a scroller: brings a row into sight, the selected one if none is named. The rows are taken for equally large. */
+  reveal(index = this.index): void {
+    let view = this.parent;
+    while (view && !(view instanceof Scroller)) view = view.parent;
+    const scroller = view;
+    if (!scroller || index < 0) return;
+    const along = (from: number, room: number, size: number): number => {
+      const row = size / (this.dataProvider?.length || 1);
+      return Math.max((index + 1) * row - room, Math.min(from, index * row));
+    };
+    const scroll = (): void => {
+      const { scrollH, scrollV, width, height } = scroller;
+      if (scroller.scrolls('H')) scroller.scrollTo({ h: along(scrollH, width, this.width) });
+      else scroller.scrollTo({ v: along(scrollV, height, this.height) });
+    };
+    // The rows have their places with the next frame.
+    clock.after(1, scroll, this);
   }
 
   /** Every tap on a row, also on the selected one. Returns the way to stop listening. */

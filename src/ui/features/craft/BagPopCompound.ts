@@ -97,16 +97,21 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     if (groups.some(({ key }) => key === group)) this.groups.chosen = group;
     this.groups.show(groups);
     this.currentState = groups.length > 1 ? 'several' : 'lone';
-    const subs = groups.find(({ key }) => key === this.groups.chosen)?.subs ?? [];
+    const shown = groups.find(({ key }) => key === this.groups.chosen);
+    const subs = shown?.subs ?? [];
+    // Each group numbers its sub-groups anew.
+    const keyOf = (of: number): number => (shown?.key ?? 0) * 1000 + of;
     const folds = subs.map((one) => ({
       ...one,
+      key: keyOf(one.key),
       entries: one.recipes.map((recipe) => ({
         key: recipe.id,
         name: titleOf(recipe),
         dot: this.hint(recipe),
       })),
     }));
-    this.folds.showFolds(folds, subs.some(({ key }) => key === sub) ? sub : undefined);
+    const named = subs.find(({ key }) => key === sub);
+    this.folds.showFolds(folds, named && keyOf(named.key));
     const { recipe } = this;
     this.panel.visible = this.grp_more.visible = !!recipe;
     this.txt_none.visible = !recipe;

@@ -102,6 +102,19 @@ it('opens at the recipes that a link names; what luck needs is got first, and wh
   expect([page.folds.chosen, page.check_success.selected]).toEqual([72, false]);
 });
 
+it('opens another group at its first heading, whatever was open or folded before', () => {
+  const page = open(0, 7, 2) as BagPopCompound;
+  const turnTo = (group: number): unknown => {
+    game.tap(page.groups.rowOf(page.groups.dataProvider!.source.findIndex(({ key }) => key === group))!);
+    game.stage.settle();
+    return [page.folds.chosen, page.folds.dataProvider?.length];
+  };
+  expect(turnTo(8)).toEqual([81, 3]);
+  game.tap(page.folds.rowOf(0)!);
+  expect(page.folds.dataProvider?.length).toBe(2);
+  expect(turnTo(7)).toEqual([71, 3]);
+});
+
 it('asks before the hero gives what he wears, not while another one lies in the bag', () => {
   const [sword] = items(SWORD);
   gd.player.setEquipInfo([{ ...sword!, index: 1 }]);

@@ -1,7 +1,5 @@
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { List } from '#platform/controls/List';
-import { Scroller } from '#platform/controls/Scroller';
-import { clock } from '#platform/services/Clock';
 import type { Layout } from '#platform/ui/layout/Layout';
 import { RowLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -67,20 +65,6 @@ export class ChoiceTabs extends List<Choice> {
   set chosen(key: number | undefined) {
     this.key = key;
     this.mark();
-  }
-
-  /** Scrolls sideways to what is chosen when it is out of sight. */
-  reveal(): void {
-    const scroll = (): void => {
-      const { parent: scroller, selectedIndex } = this;
-      if (!(scroller instanceof Scroller) || selectedIndex < 0) return;
-      const { scrollH, width } = scroller;
-      const tab = this.width / (this.dataProvider?.length ?? 1);
-      scroller.scrollTo({
-        h: Math.max((selectedIndex + 1) * tab - width, Math.min(scrollH, selectedIndex * tab)),
-      });
-    };
-    clock.after(0, scroll, this);
   }
 
   /** Returns the way to stop listening. */

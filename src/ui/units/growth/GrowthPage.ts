@@ -1,8 +1,6 @@
 import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { emptySlotPicture } from '#logic/gear/slots';
-import { Scroller } from '#platform/controls/Scroller';
-import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { BagEquipRender52 } from '#ui/framework/cells/variants';
 import { UIBase } from '#ui/framework/UIBase';
@@ -111,28 +109,15 @@ export class GrowthPage extends skinned(UIBase, 'StepPageSkin') {
     return this.list ? this.list.chosen : this.keys()[0];
   }
 
-  /** What is chosen at first is seen, also far down the list. */
-  private seekChosen(list: ChoiceTabs): void {
-    this.hasSought = true;
-    const count = list.dataProvider?.source.length || 1;
-    let scroller = list.parent;
-    while (scroller && !(scroller instanceof Scroller)) scroller = scroller.parent;
-    const show = (): void => {
-      const row = list.height / count;
-      const top = list.selectedIndex * row;
-      if (scroller && top + row > scroller.height) scroller.scrollTo({ v: top });
-    };
-    // The rows have their places with the next frame.
-    clock.after(1, show, this);
-  }
-
   protected override draw(): void {
     const { list } = this;
     if (list) {
       const lines = this.keys().map((key) => ({ key, ...this.lineOf(key) }));
       list.chosen ??= lines.find(({ dot, closed }) => dot && !closed)?.key;
       list.show(lines);
-      if (!this.hasSought && lines.length > 0) this.seekChosen(list);
+      // What is chosen at first is seen, also far down the list.
+      if (!this.hasSought && lines.length > 0) list.reveal();
+      this.hasSought ||= lines.length > 0;
     }
     const { chosen } = this;
     const step = chosen === undefined ? undefined : this.stepOf(chosen);

@@ -45,7 +45,8 @@ const litOrFirst = <T extends Choice>(choices: readonly T[] = []): T | undefined
   choices.find(({ dot }) => dot) ?? choices[0];
 
 /**
- * Headings of which one is open, with its entries below it. The open heading and the chosen entry are kept by their keys:
+ * Headings of which one is open, with its entries below it. The open heading and the chosen entry are kept by their keys,
+ * which therefore belong to one thing, also when other headings show:
  * when the entry is gone, one with a red dot under its heading takes its place, or else the first. Only the player's
  * choice calls `onChoose`.
  */
@@ -65,11 +66,12 @@ export class FoldList extends List<Choice> {
   /** `open` is the heading to open; else it stays as it is. */
   showFolds(folds: readonly Fold[], open?: number): void {
     this.folds = folds;
-    if (open !== undefined && open !== this.openKey) this.key = undefined;
     const fold = folds.find(({ key }) => key === (open ?? this.openKey)) ?? litOrFirst(folds);
+    if (open !== undefined || fold?.key !== this.openKey) this.folded = false;
+    if (fold?.key !== this.openKey) this.key = undefined;
     this.openKey = fold?.key;
-    if (!fold?.entries.some(({ key }) => key === this.key)) this.key = litOrFirst(fold?.entries)?.key;
-    this.draw();
+    if (fold?.entries.some(({ key }) => key === this.key)) return this.draw();
+    this.chosen = litOrFirst(fold?.entries)?.key;
   }
 
   /** The key of the chosen entry; none without entries. */
@@ -77,10 +79,11 @@ export class FoldList extends List<Choice> {
     return this.key;
   }
 
-  /** Chooses an entry under the open heading. */
+  /** Chooses an entry under the open heading, and scrolls to it. */
   set chosen(key: number | undefined) {
     this.key = key;
     this.draw();
+    this.reveal(this.dataProvider?.source.findIndex((line) => (line as Line).chosen));
   }
 
   /** Returns the way to stop listening. */
