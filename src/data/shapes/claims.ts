@@ -18,6 +18,8 @@ export interface Claim {
   state: GoalState | 'closed';
   now?: number | undefined;
   target?: number | undefined;
+  /** What stands below its cell on a track, in place of the target: "5次". */
+  mark?: string | undefined;
   /** The button's text where the state doesn't tell it: "已领完". */
   word?: string | undefined;
   /** No: it can be taken without a red dot that asks for it. */

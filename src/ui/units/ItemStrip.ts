@@ -1,5 +1,6 @@
 import type { GridData } from '#logic/items/GridData';
 import { Component } from '#platform/ui/Component';
+import { RowLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { BagEquipRender48 } from '#ui/framework/cells/variants';
@@ -33,6 +34,15 @@ export class ItemStrip extends skinned(Component, 'ItemStripSkin') {
 
   set small(small: boolean) {
     this.list.itemRenderer = small ? BagEquipRender48 : BagEquipRender;
+  }
+
+  /** Where items stand that don't fill the strip. */
+  get pack(): 'start' | 'center' | 'end' {
+    return (this.list.layout as RowLayout).pack;
+  }
+
+  set pack(pack: 'start' | 'center' | 'end') {
+    this.list.layout = new RowLayout({ gap: 4, pack, align: 'center' });
   }
 
   /** `strip.show(rewardCells(row.reward))` */

@@ -113,13 +113,13 @@ function drawn(
     default: {
       const { sign, material = 'bronze', family, ...look } = source;
       const color = look.color ?? accentOf(family, fail);
-      if (!hasSign(sign)) fail(`the icon set has no "${sign}"`);
+      if (sign === undefined ? look.kind !== 'disc' : !hasSign(sign)) fail(`the icon set has no "${sign}"`);
       return [
         [
           key,
           {
             ...look,
-            sign,
+            ...(sign && { sign }),
             ...(color && { color }),
             material: materials[material] ?? fail(`there is no material "${material}"`),
           },

@@ -7,7 +7,8 @@ import { rgb } from '../paint/colors';
 /** A sign on a bronze disc, on an ivory tile, alone, or as a faint print in an empty slot. */
 export interface SignPicture {
   kind: 'disc' | 'tile' | 'sign' | 'ghost';
-  sign: string;
+  /** None: a bare disc, on which others lay theirs. */
+  sign?: string;
   size: number;
   height?: number;
   /** The enamel of a disc. */
@@ -38,6 +39,7 @@ export function signed({
   g.imageSmoothingQuality = 'high';
   if (kind === 'disc') disc(g, side, color ?? (lit ? '#c85a1c' : '#5a3f26'), color !== undefined);
   if (kind === 'tile') tile(g, side);
+  if (!sign) return canvas;
   const body = toCanvas(emboss(sign, kind === 'ghost' ? GHOST : material, 4));
   const share = color ? 0.66 : kind === 'disc' || kind === 'tile' ? 0.6 : kind === 'ghost' ? 0.66 : 0.94;
   const [w, left, top] = [side * share, (side * (1 - share)) / 2, (height * FINE - side * share) / 2];

@@ -234,7 +234,11 @@ export const elements: Readonly<Record<string, Element>> = {
   BagEquipRender68: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
   BagEquipRenderBg: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
   EquipItemRender: { from: '#ui/framework/cells/EquipItemRender', like: 'ItemRenderer' },
-  ItemStrip: { from: '#ui/units/ItemStrip', like: 'Component', attributes: { small: 'boolean' } },
+  ItemStrip: {
+    from: '#ui/units/ItemStrip',
+    like: 'Component',
+    attributes: { small: 'boolean', pack: ['start', 'center', 'end'] },
+  },
   CountPicker: { from: '#ui/framework/widgets/CountPicker', like: 'Component' },
   MapMarkers: { from: '#ui/units/MapMarkers', like: 'Group' },
   CostButton: {

@@ -1,6 +1,7 @@
 import { ResUrl } from '#config/ResUrl';
 import type { ButtonRow } from '#logic/activities/buttonRules';
-import { clockText } from '#logic/time/countdownText';
+import { Html } from '#logic/Html';
+import { clockText, countdownText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { secondsLeft } from '#logic/time/server';
 import { TimegiftModel } from '#net/models/TimegiftModel';
@@ -15,6 +16,8 @@ import { pressButton } from './pressButton';
 const CHANNEL_PICTURE = 20;
 const UNDRAWN = 'actbtn_up_5361';
 const TIME_GIFTS = 100034;
+/** Its time counts in days. */
+const CROSS_SERVERS = 42;
 /** When their time is over, others may show. */
 const OFFERS = [100014, 100021, 100024, 100025, 100026, 100027, 100028];
 const TIME_OVER = 135;
@@ -27,14 +30,15 @@ export class ActiveButton extends IconButton {
   declare readonly img_desc: Picture;
   private readonly time = new Countdown(
     this,
-    (left) => left > 0 && this.tell(clockText(left)),
+    (left) =>
+      left > 0 && this.tell(this.id === CROSS_SERVERS ? countdownText(left, { units: 2 }) : clockText(left)),
     () => this.timeIsOver(),
   );
 
   constructor(readonly row: ButtonRow) {
     super('ActiveButtonSkin');
     this.icon = pictureOf(row);
-    this.txt_name.text = row.text || row.name;
+    this.txt_name.textFlow = Html.toEle(row.text || row.name);
     this.tip = row.tips;
     const effect = row.effect || row.effectTop;
     if (effect) this.light(effect, row.effect ? 0 : this.children.length);

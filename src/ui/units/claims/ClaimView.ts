@@ -34,7 +34,7 @@ export class ClaimView extends ItemRenderer<Claim> {
   declare readonly img_icon?: Picture;
   /** "now/target", green once it is reached. */
   declare readonly txt_count?: Label;
-  /** The target alone. */
+  /** The mark, or the target alone. */
   declare readonly txt_target?: Label;
   declare readonly bar?: ProgressBar;
   /** All rewards, or the first one; with both the first one is large, and the others stand in the strip. */
@@ -61,9 +61,10 @@ export class ClaimView extends ItemRenderer<Claim> {
   protected override dataChanged(): void {
     const { data: claim } = this;
     if (!claim) return;
-    const { title, icon, now = 0, target } = claim;
+    const { title, icon, now = 0, target, mark } = claim;
     if (this.img_icon) this.img_icon.source = icon ?? '';
     if (this.txt_title) this.txt_title.textFlow = Html.toEle(title);
+    if (this.txt_target) this.txt_target.text = mark ?? target ?? '';
     this.drawCount(now, target);
     this.drawReward(claim);
     if (this.img_light) this.img_light.visible = isReady(claim);
@@ -73,8 +74,7 @@ export class ClaimView extends ItemRenderer<Claim> {
   }
 
   private drawCount(now: number, target: number | undefined): void {
-    const { txt_count, txt_target, bar } = this;
-    if (txt_target) txt_target.text = target ?? '';
+    const { txt_count, bar } = this;
     const isKnown = target !== undefined;
     if (txt_count) writeCount(txt_count, now, target);
     if (!bar) return;

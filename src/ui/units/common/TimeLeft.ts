@@ -11,7 +11,7 @@ export class TimeLeft extends Label {
   before = '';
   /** And those behind it. */
   after = '';
-  /** What it says in place of the time once that is over. */
+  /** What it says once the time is over: "{0}" stands for the words before it. */
   ended = '已结束';
   /** How many units at most: 3 are days, hours and minutes. */
   units = 4;
@@ -33,7 +33,7 @@ export class TimeLeft extends Label {
   }
 
   private write(left: number): void {
-    if (left <= 0) this.text = this.ended;
+    if (left <= 0) this.text = this.ended.replace('{0}', this.before);
     else if (left > ENDLESS) this.text = `${this.before}长期开放`;
     else this.text = this.before + countdownText(left, { units: this.units }) + this.after;
   }

@@ -49,6 +49,9 @@ export class RoadPage extends skinned(ActivityPage, 'RoadPageSkin') {
     if (road?.showType === BY_AGE && roads.some(({ startTime }) => startTime > road.overTime)) {
       this.txt_time.before = '下一轮投资刷新倒计时：';
       this.txt_time.ended = '本轮活动已结束,稍后进行下一轮';
+    } else if (road?.showType !== BY_AGE) {
+      this.txt_time.before = '活动剩余时间：';
+      this.txt_time.ended = '';
     }
     super.refr();
   }
@@ -82,6 +85,7 @@ export class RoadPage extends skinned(ActivityPage, 'RoadPageSkin') {
     const value = gd.newTouziData.getXiuXingValue(roadId);
     const { key1, key2 } = gd.newTouziData.getIsDrawReward(id);
     const claimOf = (place: number, isPaid: boolean): Claim => ({
+      word: value >= goalsCount ? '领取奖励' : '前往收集',
       key: `road ${id} ${isPaid}`,
       reward: isPaid ? extraReward : reward,
       title: text || `祝福值达到${goalsCount}`,

@@ -52,9 +52,9 @@ class PassRow extends skinned(ItemRenderer<Level>, 'PassRowSkin') {
 }
 
 const isTaken = ({ slots }: Level): boolean => slots.every(({ state }) => state === 'claimed');
-/** Levels with something to take stand first, those of which everything is taken last. */
-const rankOf = (level: Level): number => (level.slots.some(isReady) ? 0 : isTaken(level) ? 2 : 1);
-const inTurn = (levels: readonly Level[]): Level[] => levels.toSorted((a, b) => rankOf(a) - rankOf(b));
+/** In their order; those of which everything is taken stand last. */
+const inTurn = (levels: readonly Level[]): Level[] =>
+  levels.toSorted((a, b) => Number(isTaken(a)) - Number(isTaken(b)));
 
 /** Tokens open its levels, and recharges the better of their three rewards. */
 export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
@@ -64,7 +64,7 @@ export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.itemRenderer = PassRow;
+    this.list.itemRenderer = this.final.itemRenderer = PassRow;
     this.img_coin.source = moneyIcon(TOKEN);
     tipOn(this.img_coin, (place) =>
       openCellTip(GridFactory.createItemGridVo(TOKEN, null, 0), place, TOKEN_TIP),
@@ -115,7 +115,8 @@ export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
     this.txt_luxury.text = unlocked < 1 ? `累充${luxury}元解锁` : '';
     this.txt_supreme.text = unlocked < 2 ? `累充${supreme}元解锁` : '';
     const shown = levels.map((level) => this.levelOf(level));
-    this.list.show(shown);
+    this.list.show(shown.slice(0, -1));
+    this.final.show(shown.slice(-1));
     this.updateHint(
       this.btn_all,
       shown.some(({ slots }) => slots.some(isReady)),

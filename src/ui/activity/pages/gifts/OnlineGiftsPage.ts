@@ -157,7 +157,9 @@ export class WeekendGiftsPage extends skinned(OnlinePage, 'WeekendGiftsPageSkin'
     const goals = goalClaims(this.row.id);
     const goal = goals.find(({ state }) => state !== 'claimed') ?? goals.at(-1);
     this.goal.visible = !!goal;
-    this.goal.data = goal ? { ...goal, title: goal.title || '周末登录大礼', target: undefined } : null;
+    // Whoever has had one of the weekend's gifts comes again for the next.
+    const word = goal?.state === 'ahead' && goal !== goals[0] ? '明日可领' : goal?.word;
+    this.goal.data = goal ? { ...goal, title: goal.title || '周末登录大礼', word, target: undefined } : null;
     const gifts = toldOnline(WEEKEND) ? onlineGifts(WEEKEND).slice(0, SLOTS) : [];
     const slots = gifts.map((gift) => {
       const claim = onlineClaim(gift);

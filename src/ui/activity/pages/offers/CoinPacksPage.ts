@@ -115,7 +115,8 @@ function gearClaim(rows: readonly RowOf<'activityBenediction'>[], { id, showType
   return {
     key: `blessing ${row.id}`,
     reward: row.show,
-    title: isWeekend ? `${row.gear}次` : `${Math.min(progress, row.gear)}/${row.gear}`,
+    title: '',
+    mark: isWeekend ? `${row.gear}次` : `${Math.min(progress, row.gear)}/${row.gear}`,
     state: claimed ? 'claimed' : progress >= row.gear ? 'ready' : 'ahead',
     now: progress,
     target: row.gear,
@@ -135,6 +136,7 @@ export class BlessingPage extends skinned(ActivityPage, 'BlessingPageSkin') {
   }
 
   override refr(): void {
+    if (this.row.showType === WEEKEND) this.txt_time.before = '';
     super.refr();
     ActivityModel.ins().send224(this.row.id);
     this.held.show(...coinsOf(this.row));

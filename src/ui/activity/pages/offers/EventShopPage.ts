@@ -53,13 +53,13 @@ export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
           const kind = row.singleLimit.split('#')[0];
           const offer = goodsOffer(row, false, true);
           const period = WORDS[offer.period ?? ''] ?? offer.period;
-          return { kind, offer: { ...offer, activity, period } };
+          return { kind, row, offer: { ...offer, activity, period } };
         });
         // What can be bought once in a life goes with that; the dragon's shop puts last what isn't counted.
         const isGone = ({ kind, offer }: (typeof goods)[number]): boolean =>
           showType === Kind.PEACH && kind === FOR_LIFE && isSoldOut(offer);
-        const isLast = ({ offer }: (typeof goods)[number]): boolean =>
-          showType === Kind.DRAGON && (offer.left ?? 0) <= 0;
+        const isLast = ({ row }: (typeof goods)[number]): boolean =>
+          showType === Kind.DRAGON && gd.store.getLimitCount(row) <= 0;
         return goods
           .filter((one) => !isGone(one))
           .toSorted((a, b) => Number(isLast(a)) - Number(isLast(b)))

@@ -4,13 +4,17 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
+import { isSoldOut } from '#ui/units/offers/Offer';
 import { packOffer } from '#ui/units/offers/packs';
+import { rewardCells } from '#ui/units/rewardCells';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
 /** The artifacts of kings, and what a single pack may bring besides. */
 const [ARTIFACTS, PREVIEW] = [3573, 46222];
 /** The layout of sets with two packs side by side. */
 const PAIR = 1;
+/** The rewards of the single pack: so many in a row, and the pixels from one to the next. */
+const [ROW, CELL] = [6, 76];
 
 /** Packs in sets that follow each other, one each time the activity runs. */
 export class KingOffersPage extends skinned(ActivityPage, 'KingOffersPageSkin') {
@@ -30,6 +34,10 @@ export class KingOffersPage extends skinned(ActivityPage, 'KingOffersPageSkin') 
     this.grp_single.visible = !isPair;
     if (isPair || !offers[0]) return;
     this.offer.data = offers[0];
+    // Over the first of the rewards, which stand in the middle.
+    const cells = Math.min(ROW, rewardCells(offers[0].reward).length);
+    this.light.horizontalCenter = ((1 - cells) * CELL) / 2;
+    this.light.visible = !isSoldOut(offers[0]);
     this.preview.show(
       numbers(cm.global[PREVIEW]?.value).map((itemId) => GridFactory.createItemGridVo(itemId, null, 1)),
     );

@@ -20,7 +20,8 @@ function purchaseClaims(activityId: number): Claim[] {
     return {
       key: `purchases ${activityId} ${stage}`,
       reward: `${itemId}#1`,
-      title: `${target}次`,
+      title: '',
+      mark: `${target}次`,
       now,
       target,
       state: taken.includes(stage) ? 'claimed' : now >= target ? 'ready' : 'ahead',

@@ -51,6 +51,7 @@ export class WeekendRechargePage extends RechargeCardsPage {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.txt_time.before = '活动剩余时间：';
     this.txt_link.visible = false;
   }
 

@@ -112,6 +112,7 @@ export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
     super.myCreated();
     const { showType, link } = this.row;
     this.list_hz_reward.itemRenderer = WeaponCell;
+    if (showType === Page.WEAPON) this.glow.light = 'xunbaobg_eff';
     this.look.effect = Number(this.row.interfaceEffects) || 0;
     this.currentState = showType === Page.MAP ? 'map' : showType === Page.WEAPON ? 'weapon' : 'links';
     onTap(this.btn_go0, () => follow(link));
