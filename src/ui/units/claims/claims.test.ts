@@ -28,7 +28,7 @@ afterEach(() => game.end());
 const wordsOf = (view: ClaimView): string[] => textsOf(view.btn!);
 
 it.each([
-  ['ready', {}, ['领取']],
+  ['ready', {}, ['领取奖励']],
   ['ahead', {}, ['未达成']],
   ['ahead', { go: () => asked.push('there') }, ['前往']],
   ['closed', { word: '已领完' }, ['已领完']],
@@ -39,7 +39,7 @@ it.each([
   const view = list.rowOf(0) as ClaimView;
   expect(wordsOf(view)).toEqual(words);
   game.tap(view.btn!);
-  expect(asked).toEqual({ 领取: ['a'], 前往: ['there'] }[words[0] as '领取'] ?? []);
+  expect(asked).toEqual({ 领取奖励: ['a'], 前往: ['there'] }[words[0] as '领取奖励'] ?? []);
 });
 
 it('tells at a tap on its grey button why a claim waits', () => {

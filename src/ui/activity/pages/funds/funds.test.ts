@@ -109,7 +109,7 @@ it('sells a fund part by part, gives its days, and its prize when all are bought
   const day = Math.floor(serverNow() / 1000) - 86_400;
   const beans = (...groups: number[]) => groups.map((group) => ({ group, day, day2: day, rewardList: [] }));
   game.receive(4275, { activityID: 1, bigReward: false, beanList: beans(1) });
-  expect([0, 1].map((i) => textsOf(button(page.list.rowOf(i))))).toEqual([['领取'], ['未达成']]);
+  expect([0, 1].map((i) => textsOf(button(page.list.rowOf(i))))).toEqual([['领取奖励'], ['未达成']]);
   game.stage.step(400);
   game.tap(button(page.list.rowOf(0)));
   game.tap(page.prize.btn!);
@@ -185,7 +185,7 @@ it('digs for the goals of weapons, or claims them', () => {
   });
   const rows = [0, 1].map((i) => part.groups.list.rowOf(i));
   expect(rows.map((row) => textsOf(row!))).toEqual([
-    expect.arrayContaining(['再挖', '3/3', '领取']),
+    expect.arrayContaining(['再挖', '3/3', '领取奖励']),
     expect.arrayContaining(['挖', '前往挖宝']),
   ]);
   game.sent();
