@@ -79,17 +79,19 @@ gives(RechargeModel, 107, sumGifts, ({ giftId }) => content.tables.everydaypay[g
 
 /**
  * Buys a row of `recharge`, and says whether the hero has it. Every order is paid at once here; who sells the row hears of it by
- * `when('paid')`.
+ * `when('paid')`. What vouchers pay for is no recharge: rewards for those would bring ever more of them.
  */
-export function order(hero: Hero, rechargeId: number): boolean {
+export function order(hero: Hero, rechargeId: number, paidWith: 'money' | 'vouchers' = 'money'): boolean {
   const row = content.tables.recharge[rechargeId];
   const refusal = row ? whyNotSold(hero, rechargeId) : '没有这件商品';
   if (!row || refusal) {
     hero.warn(refusal ?? '');
     return false;
   }
-  paid(hero).yuan += row.rmb;
-  paid(hero).today += row.rmb * 100;
+  if (paidWith === 'money') {
+    paid(hero).yuan += row.rmb;
+    paid(hero).today += row.rmb * 100;
+  }
   bought(hero).set(rechargeId, (bought(hero).get(rechargeId) ?? 0) + 1);
   hero.gain(CHARMS, row.yuanbao);
   tellPaid(hero);

@@ -87,6 +87,8 @@ interface Offer {
   isReached?: boolean;
   /** Others have had all there was. */
   isGone?: boolean;
+  /** What else speaks against it. */
+  refusal?: string | undefined;
   /** How often he may have it; once, if it isn't said. */
   limit?: number;
 }
@@ -190,10 +192,10 @@ export class Offers<Row> {
   }
 
   private refusal(hero: Hero, row: Row, offer: Offer, times = 1): string | undefined {
-    const { condition = '', isReached = true, isGone = false, limit = 1 } = offer;
+    const { condition = '', isReached = true, isGone = false, refusal, limit = 1 } = offer;
     if (this.count(hero, row) + times > limit) return limit === 1 ? '已经领取过了' : '次数已用完';
     if (isGone) return '奖励已领完';
-    return isReached ? missing(hero, condition) : '还没有达成';
+    return isReached ? (refusal ?? missing(hero, condition)) : '还没有达成';
   }
 }
 

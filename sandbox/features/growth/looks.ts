@@ -63,6 +63,7 @@ const tellLevels = (hero: Hero): void => {
 on(TitleModel, 21, tellLevels);
 
 export const hasLook = (hero: Hero, titleId: number): boolean => owned(hero).has(titleId);
+export const isLent = (hero: Hero, titleId: number): boolean => lent(hero).has(titleId);
 
 /** Gives a look, or a further level of it in its suit. */
 export function giveLook(hero: Hero, titleId: number): void {

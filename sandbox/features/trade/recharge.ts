@@ -38,7 +38,7 @@ on(RechargeModel, 104, (hero, { rechargeId }) => {
   const price = content.tables.recharge[rechargeId]?.rmb ?? 0;
   const voucher = VOUCHERS.find((itemId) => hero.bag.count(itemId) >= price);
   if (price <= 0 || !voucher) return hero.warn('道具不足');
-  if (order(hero, rechargeId)) hero.bag.take(voucher, price);
+  if (order(hero, rechargeId, 'vouchers')) hero.bag.take(voucher, price);
 });
 
 for (const kind of [RECHARGE_VOUCHER, SHOP_VOUCHER]) {

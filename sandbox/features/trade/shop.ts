@@ -2,7 +2,6 @@ import { ItemColumn } from '#config/rows/item';
 import { LimitKind } from '#config/rows/store';
 import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
-import { BEST_SKILL_LEVEL } from '#logic/states';
 import { itemCounts } from '#logic/text/items';
 import { entries, fields, lists, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { StoreModel } from '#net/models/StoreModel';
@@ -18,6 +17,7 @@ import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
+import { whyTooMany } from './once';
 import { fill, shelfOf } from './shelves';
 
 type Goods = RowOf<'store'>;
@@ -179,17 +179,6 @@ function discountOf(hero: Hero, coupon: Long, total: number): number {
   return row?.[ItemColumn.useKind] === COUPON && total >= least ? Math.min(total, amount) : 0;
 }
 
-/** How many of these books the hero can still learn from, with those that he has already. */
-function booksLeft(hero: Hero, { itemId }: Goods): number {
-  const left = itemCounts(itemId).map((book) => {
-    const row = itemRow(book.itemId);
-    if (row?.[ItemColumn.useKind] !== TEACHES) return Infinity;
-    const level = hero.skills.get(Number(row[ItemColumn.useParam])) ?? 0;
-    return Math.floor((BEST_SKILL_LEVEL - level - hero.bag.count(book.itemId)) / book.count);
-  });
-  return Math.min(...left);
-}
-
 on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   const row = content.tables.store[storeId];
   if (!row || count < 1 || count > MOST_AT_ONCE) return;
@@ -201,9 +190,8 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
     : '该物品已售罄';
   if (refusal) return hero.warn(refusal);
   if (count > leftOf(hero, row)) return hero.warn('超过限购数量');
-  const useful = booksLeft(hero, row);
-  if (count > useful)
-    return hero.warn(useful > 0 ? `再买${useful}本就练到顶了` : '书已经够了，再多也练不上去');
+  const surplus = whyTooMany(hero, row.itemId, count);
+  if (surplus) return hero.warn(surplus);
   const price = Math.max(0, priceOf(row, before) - pageDiscount(hero, row));
   const total = Math.ceil(price * count);
   const discount = discountOf(hero, coupon, total);

@@ -22,6 +22,7 @@ import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
+import { artifacts } from '../../world/artifacts';
 import { dawn } from '../../world/days';
 import { Guild } from '../../world/Guild';
 import { happened } from '../../world/happenings';
@@ -30,6 +31,8 @@ import { itemRow, spirits } from '../../world/items';
 import { go } from '../../world/travel';
 import { useItem } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
+import { dress } from '../equipment';
+import { giveLook } from '../growth/looks';
 import { order, paid } from '../orders';
 import { isMember } from './privileges';
 
@@ -329,6 +332,29 @@ test('nobody pays for more books than a skill takes, and one too many stays in t
   expect(hero.bag.count(BOOK)).toBe(2);
 });
 
+test('what a hero can have only once is sold to him once', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  hero.bag.add(MONEY, 1000);
+  hero.bag.add(COINS, 100_000);
+  const buy = async (storeId: number, itemId: number, count = 1): Promise<number> => {
+    ann.send(StoreModel, 1, { storeId, count, coupon: Long.Zero });
+    await ann.all(StoreModel, 4);
+    return hero.bag.count(itemId);
+  };
+  const [BELL, SKILL, CLOTHES] = [2141, 21101, 7101];
+  expect([await buy(1101, BELL, 2), await buy(1101, BELL), await buy(1101, BELL)]).toEqual([0, 1, 1]);
+  hero.bag.take(BELL, 1);
+  artifacts(hero).level = 1;
+  expect(await buy(1101, BELL)).toBe(0);
+  expect(await buy(600201, SKILL)).toBe(1);
+  const piece = hero.bag.find(undefined, SKILL)!;
+  dress(hero, itemRow(SKILL)![ItemColumn.slot], piece);
+  expect(await buy(600201, SKILL)).toBe(0);
+  giveLook(hero, 5101);
+  expect(await buy(8017, CLOTHES)).toBe(0);
+});
+
 test('a pack costs less for each one of its page that is sold out', async () => {
   const [ann] = players as [TestPlayer];
   const [{ bag }] = heroes as [Hero];
@@ -393,12 +419,17 @@ test('vouchers stay in the bag when what they should pay is sold out', async () 
   const [ann] = players as [TestPlayer];
   const [hero] = heroes as [Hero];
   const [VOUCHER, FIVE_A_DAY] = [888, 316];
-  for (let i = 0; i < 5; i++) order(hero, FIVE_A_DAY);
   hero.gain(VOUCHER, 50);
+  ann.send(RechargeModel, 104, { rechargeId: FIVE_A_DAY });
+  await ann.next(RechargeModel, 7);
+  const left = hero.bag.count(VOUCHER);
+  // They pay, but are no recharge.
+  expect([left < 50, paid(hero).yuan]).toEqual([true, 0]);
+  for (let i = 1; i < 5; i++) order(hero, FIVE_A_DAY);
   ann.forget();
   ann.send(RechargeModel, 104, { rechargeId: FIVE_A_DAY });
   await ann.next(PromptModel, 2);
-  expect(hero.bag.count(VOUCHER)).toBe(50);
+  expect(hero.bag.count(VOUCHER)).toBe(left);
 });
 
 test('a second treasure map stays in the bag until the first treasure is dug out', async () => {

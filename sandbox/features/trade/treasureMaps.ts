@@ -13,6 +13,7 @@ import { ofHero } from '../../world/ofHero';
 import { onUse, openBox } from '../../world/useItem';
 import { gives, Offers, sells } from '../activities/shapes';
 import { someOf } from './shelves';
+import { whyTooMany } from './once';
 
 /** The kind of the maps, and how many can be followed in a day. */
 const MAP = 15;
@@ -114,6 +115,7 @@ const sold = new Offers<Goods>(
     reward: itemId,
     price: rmb ? '' : `${moneyType}#${price}`,
     isReached: stalls(hero).goods.some((one) => one.id === id),
+    refusal: whyTooMany(hero, itemId),
   }),
 ).daily();
 

@@ -6,6 +6,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { nameOf } from '#logic/items';
 import { checkCostItems } from '#logic/items/costs';
+import { whyTooMany } from '#logic/items/isOwned';
 import { present } from '#logic/lists';
 import { entries, fields, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
@@ -249,6 +250,8 @@ export class StoreData extends DataBase {
   /** Buys, after a question when the row wants one. `price` is what a page asks for one, where it asks less. */
   commonBuy(row: StoreRow | undefined, count: number, price?: number): void {
     if (!row || !count) return;
+    const surplus = whyTooMany(row.itemId, count);
+    if (surplus) return ncm.err(surplus);
     const total = count * (price ?? this.storeBargain[row.id] ?? this.getPriceToday(row));
     // Nobody is asked whether to spend what he hasn't got.
     if (this.lacks(row, total)) return;

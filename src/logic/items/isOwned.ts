@@ -1,17 +1,26 @@
 import type { ItemRow } from '#logic/items/GridData';
-import { ItemColumn } from '#config/rows/item';
-import { BEST_SKILL_LEVEL } from '#logic/states';
-import { numberAt } from '#logic/text/joined';
-import { gd } from '#registry';
+import type { Joined } from '#logic/text/joined';
+import { cm, gd } from '#registry';
+import { neededBy, ofUse, type Owner, tooMany } from './need';
 
-const SKILL_BOOK = 3;
-const LOOK = 4;
+const hero: Owner = {
+  skillLevel: (skillId) => gd.skill.roleSkillObject.skillDic[skillId]?.level ?? 0,
+  hasLook(titleId) {
+    const look = gd.fame.titleDic[titleId];
+    return !!look && !look.timeout;
+  },
+  get artifact() {
+    return gd.goalVipData.lv;
+  },
+  worn: (slot) => cm.item[gd.player.equipInfo[slot]?.itemId ?? 0],
+  held: (itemId) => gd.bag.getCount(itemId),
+};
 
-/** What a use of the item would give for good, the hero has already: a look, or a skill as strong as books make it. */
-export function isOwned(row: ItemRow): boolean {
-  const gift = numberAt(row[ItemColumn.useParam], 0);
-  const kind = row[ItemColumn.useKind];
-  if (kind === LOOK) return !!gd.fame.titleDic[gift];
-  const { level = 0 } = gd.skill.roleSkillObject.skillDic[gift] ?? {};
-  return kind === SKILL_BOOK && level >= BEST_SKILL_LEVEL;
-}
+/** What a use of the item would give for good, the hero has already: a look, an artifact, a skill at its best. */
+export const isOwned = (row: ItemRow): boolean => neededBy(hero, row, cm) <= 0;
+
+/** How many more of some goods are of use to the hero. */
+export const usesLeft = (goods: Joined): number => ofUse(hero, goods, cm);
+
+/** Why the hero doesn't buy so many of some goods. */
+export const whyTooMany = (goods: Joined, count = 1): string | undefined => tooMany(hero, goods, count, cm);

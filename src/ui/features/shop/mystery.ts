@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
+import { whyTooMany } from '#logic/items/isOwned';
 import { itemCount } from '#logic/text/items';
 import { toNumber } from '#logic/text/joined';
 import { TreasuremapModel } from '#net/models/TreasuremapModel';
@@ -33,6 +34,7 @@ function mysteryOffer({ id, itemId: reward, moneyType, price: coins, originalPri
     bought: Number(isBought(id)),
     left: isBought(id) ? 0 : 1,
     condition: itemId === LOCKED.itemId ? LOCKED.condition : undefined,
+    refusal: whyTooMany(reward),
     asks: !rmb,
     take: () => void uim.show(BUY_WINDOW, new UIData({ storeId: id, initNum: 1, limitNum: 1 })),
   };

@@ -4,6 +4,7 @@ import { moneyIcon } from '../pictures';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
+import { usesLeft, whyTooMany } from '#logic/items/isOwned';
 import { itemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -61,7 +62,10 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
   }
 
   private get chosen(): Ware | undefined {
-    return this.ware(this.opd.data?.storeId ?? 0);
+    const ware = this.ware(this.opd.data?.storeId ?? 0);
+    if (!ware) return undefined;
+    const { reward, most, refusal } = ware;
+    return { ...ware, most: Math.min(most, usesLeft(reward)), refusal: refusal ?? whyTooMany(reward) };
   }
 
   protected override draw(): void {

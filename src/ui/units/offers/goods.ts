@@ -2,6 +2,7 @@ import type { RowOf } from '#config/tables';
 import { StoreData } from '#data/trade/StoreData';
 import { getConditionShow } from '#logic/conditions/show';
 import { nameOf } from '#logic/items';
+import { whyTooMany } from '#logic/items/isOwned';
 import { itemCount } from '#logic/text/items';
 import { StoreModel } from '#net/models/StoreModel';
 import { gd, uim } from '#registry';
@@ -32,6 +33,7 @@ export function goodsOffer(
     mark: row.discount ? undefined : LABELS[row.lable],
     condition: row.buyCondition,
     earned,
+    refusal: whyTooMany(row.itemId),
     dot: !!earned && gd.store.canPay(row),
     asks: !isSingle || gd.store.asksFirst(row),
     take: () => (isSingle ? gd.store.commonBuy(row, 1) : void uim.show(BUY_WINDOW, new UIData(choice))),
