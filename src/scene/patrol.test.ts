@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { FAILS, HOLDS } from '../../tests/harness/gameData';
 import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
 import { AutopatrolModel } from '#net/models/AutopatrolModel';
@@ -16,7 +16,7 @@ const PATROL = 7;
 const size = { width: 9600, height: 6400 };
 const tables = {
   map: {
-    [TOWN]: { id: TOWN, ...size, homeXY: '50#50' },
+    [TOWN]: { id: TOWN, ...size, homeXY: '50#50', safe: 1 },
     [FIELD]: { id: FIELD, ...size, homeXY: '50#50' },
     [CAVE]: { id: CAVE, ...size },
   },
@@ -25,7 +25,7 @@ const tables = {
   skill: { 10101: { id: 10101, distance: 1, target: 1, cost: 0 } },
   deliver: { 20: { id: 20, toMapId: FIELD, x: 9, y: 9 }, 30: { id: 30, toMapId: CAVE, x: 9, y: 9 } },
   patrolMap: {
-    300001: { id: 300001, param: '0#0#3#4#2' },
+    300001: { id: 300001, param: '1#0#3#4#2' },
     502: { id: 502, conditions: HOLDS, param: '20' },
     503: { id: 503, conditions: HOLDS, param: '30' },
   },
@@ -78,6 +78,46 @@ test('a patrol fights on its first map, jumps about when nobody is left, and goe
   gd.arpgInst.setAutoFight(3);
   play(0.3);
   expect([gd.autopatrol.guajiState, world.hero._entityAI]).toEqual([false, AIManager.instance.getAI(3)]);
+});
+
+test('a journey of the player ends the patrol; his own rest and the same settings told anew do not', () => {
+  start(['1#502', '2#503']);
+  play(0.3);
+  world.enter(FIELD, 9, 9);
+  const settings = { setType: [], setPatrolMap: ['2#503', '1#502'], jiHuo: 1, randomCount: 0 };
+  world.receive(AutopatrolModel, 4, settings);
+  gd.autopatrol.changeMap = 2;
+  world.enter(TOWN, 50, 50);
+  expect(gd.autopatrol.guajiState).toBe(true);
+  gd.autopatrol.changeMap = 1;
+  world.enter(FIELD, 9, 9);
+  world.enter(TOWN, 50, 50);
+  expect([gd.autopatrol.guajiState, gd.arpgInst.autoFightType]).toEqual([false, 3]);
+  start(['1#502', '2#503']);
+  world.receive(AutopatrolModel, 4, { ...settings, setType: ['200001#1'] });
+  expect(gd.autopatrol.guajiState).toBe(false);
+});
+
+test('a patrolling hero goes home to heal before he falls, though the player has not ticked that', () => {
+  start(['1#502']);
+  play(0.3);
+  world.enter(FIELD, 9, 9, { hp: 14 });
+  Object.assign(gd.player, { getSettingValue: () => ({ value: 15 }) });
+  const use = vi.fn();
+  Object.assign(gd.bag, { getCount: () => 1, sendReqUseItem: use });
+  play(0.3);
+  expect([use.mock.lastCall, gd.autopatrol.changeMap]).toEqual([[1, 407], 2]);
+});
+
+test('a map has its time, and then the next one has its turn', () => {
+  start(['1#502', '2#503']);
+  play(0.3);
+  world.enter(FIELD, 9, 9);
+  world.receive(MapModel, 3, monster(20, BOAR, 11, 9, { hp: 1e9, maxHp: 1e9 }));
+  play(55);
+  expect(journeys()).toEqual([20]);
+  play(10);
+  expect(journeys()).toEqual([20, 30]);
 });
 
 test('a map that has closed ends the patrol', () => {

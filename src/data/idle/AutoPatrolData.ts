@@ -1,3 +1,4 @@
+import type { RowOf } from '#config/tables';
 import { numberAt, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { AutopatrolModel } from '#net/models/AutopatrolModel';
@@ -18,6 +19,10 @@ const REST_SHOWN = 10_000;
 
 /** Why the hero last changed the map: as planned, to heal in town, or after a death. */
 type MapChange = 1 | 2 | 3;
+const PLANNED = 1;
+
+const settingsIn = (info: Reply<typeof AutopatrolModel, 4> | undefined): string =>
+  JSON.stringify([info?.jiHuo, info?.setType.toSorted(), info?.setPatrolMap.toSorted()]);
 
 /** Online patrol: the hero walks through the chosen maps and fights. */
 export class AutoPatrolData extends DataBase {
@@ -40,13 +45,16 @@ export class AutoPatrolData extends DataBase {
   randomCount = 0;
   maxRanomCount = 0;
   private isOpenGuaji = false;
+  /** The map on which the hero was last. */
+  private lastMap = 0;
 
   override sendLoginReq(): void {
     AutopatrolModel.ins().send1();
   }
 
-  /** Every settings message ends a running patrol. */
+  /** New settings end a running patrol. After a lost connection the server tells the old ones once more. */
   updateAutoPatrolInfo(info: Reply<typeof AutopatrolModel, 4>): void {
+    const isNew = settingsIn(info) !== settingsIn(this.autoPatrolInfo);
     const isOn = (id: number) =>
       info.setType.some((text) => numberAt(text, 0) === id && numberAt(text, 1) === 1);
     this.autoPatrolInfo = info;
@@ -56,7 +64,7 @@ export class AutoPatrolData extends DataBase {
     this.isAutoFuhuo = isOn(AutoPatrolId.fuhuo);
     this.isAutoFanji = isOn(AutoPatrolId.fanji);
     this.randomCount = 0;
-    this.guajiState = false;
+    if (isNew) this.guajiState = false;
     this.maxRanomCount = numberAt(cm.patrolMap[AutoPatrolId.xunhang]?.param, 4);
     this.sendNotif(665);
   }
@@ -71,6 +79,23 @@ export class AutoPatrolData extends DataBase {
     ncm.show(runs ? '开始自动巡航' : '取消自动巡航');
     this.sendNotif(Notif.PATROL, runs ? 1 : 0);
     gd.player.sendNotif(Notif.AUTO_FIGHT, gd.arpgInst.autoFightType);
+  }
+
+  /** Where the hero is to patrol now. */
+  get place(): RowOf<'patrolMap'> | undefined {
+    return cm.patrolMap[numberAt(this.patrolMap[this.curIndex], 1)];
+  }
+
+  isOn(mapId: number): boolean {
+    return cm.deliver[Number(this.place?.param)]?.toMapId === mapId;
+  }
+
+  /** The hero is on a map: one to which neither his round nor a rest has brought him is the player's own plan, which ends the patrol. */
+  arrived({ id, safe }: Pick<RowOf<'map'>, 'id' | 'safe'>): void {
+    const isElsewhere = id !== this.lastMap && !this.isOn(id);
+    this.lastMap = id;
+    const rests = !!safe && this.changeMap !== PLANNED;
+    if (isElsewhere && !rests) this.guajiState = false;
   }
 
   /** The hero goes back to town to heal, and out again: a notice says so. */

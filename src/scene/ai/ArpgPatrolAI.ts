@@ -28,11 +28,15 @@ const CURE_PAUSE = 2000;
 export class ArpgPatrolAI extends ArpgFirstPlayerAI {
   private nextJourney = 0;
   private nextCure = 0;
+  /** When he came to this place of his round. */
+  private since = 0;
 
   override start(): void {
     super.start();
     // It also takes over again at the end of each way.
-    if (gd.autopatrol.isShoudong) this.nextJourney = this.nextCure = 0;
+    if (!gd.autopatrol.isShoudong) return;
+    this.nextJourney = this.nextCure = 0;
+    this.since = clock.now;
   }
 
   override update(elapsed: number): void {
@@ -82,25 +86,28 @@ export class ArpgPatrolAI extends ArpgFirstPlayerAI {
   /** Goes to the map whose turn it is, and on when there is nothing left to fight. */
   private patrol(hero: Player): void {
     const patrol = gd.autopatrol;
-    const [, place = 0] = numbers(patrol.patrolMap[patrol.curIndex]);
-    const row = cm.patrolMap[place];
+    const row = patrol.place;
     if (!row) return;
     if (!checkCondition(row.conditions)) {
       patrol.guajiState = false;
       return;
     }
-    const deliverId = Number(row.param);
-    if (cm.deliver[deliverId]?.toMapId !== gd.map.curMapId) {
+    if (!patrol.isOn(gd.map.curMapId)) {
       if (clock.now < this.nextJourney || losesByLeaving()) return;
       this.nextJourney = clock.now + JOURNEY_PAUSE;
       patrol.clearRandomCount();
-      deliverToFindNpc(deliverId);
+      deliverToFindNpc(Number(row.param));
+      this.since = clock.now;
       return;
     }
     if (patrol.changeMap === PatrolChange.REVIVED && gd.arpgInst.autoFightType === AutoFight.FIGHT) {
       patrol.changeMap = PatrolChange.USUAL;
     }
-    this.lookAround(hero);
+    const [minutes = 0] = numbers(cm.patrolMap[PATROL_ROW]?.param);
+    if (minutes > 0 && patrol.patrolMap.length > 1 && clock.now - this.since > minutes * 60_000) {
+      this.since = clock.now;
+      this.thenLeave(() => patrol.changeIndex());
+    } else this.lookAround(hero);
   }
 
   private lookAround(hero: Player): void {

@@ -41,15 +41,19 @@ export function careFor(hero: Player): void {
   buyStones();
   if (clock.now < nextStone || gd.arpgInst.issafe) return;
   const { homeXY, random } = gd.map.config;
-  const goesHome = !!homeXY && isBelow(Setting.RETURN_STONE, health) && use(RETURN_STONE);
-  // The patrol heals in town and goes out again.
-  if (goesHome && gd.autopatrol.guajiState) gd.autopatrol.rest();
+  const { guajiState: patrols } = gd.autopatrol;
+  // The patrol heals in town and goes out again: the player was promised that with it.
+  const goesHome = !!homeXY && isBelow(Setting.RETURN_STONE, health, patrols) && holds(RETURN_STONE);
+  // Before the journey, which the player might have wanted otherwise.
+  if (goesHome && patrols) gd.autopatrol.rest();
+  if (goesHome) use(RETURN_STONE);
   const breaks = goesHome || (random === 1 && isBelow(Setting.RANDOM_STONE, health) && use(RANDOM_STONE));
   if (breaks) nextStone = clock.now + STONE_PAUSE;
 }
 
-function isBelow(setting: number, percent: number): boolean {
-  return isOn(setting) && percent < (gd.player.getSettingValue(setting)?.value ?? 0);
+/** `always`: whether the player has ticked it or not. */
+function isBelow(setting: number, percent: number, always = false): boolean {
+  return (always || isOn(setting)) && percent < (gd.player.getSettingValue(setting)?.value ?? 0);
 }
 
 /** The potions that help and that the player has ticked, the best first. */
@@ -67,8 +71,11 @@ function hasRunOut(): boolean {
 
 const drink = (what: Refills): boolean => potions(what).some((itemId) => use(itemId));
 
+const holds = (itemId: number): boolean =>
+  gd.bag.getCount(itemId) > 0 && (gd.bag.itemCDs[itemId] ?? 0) <= clock.now;
+
 function use(itemId: number): boolean {
-  if (gd.bag.getCount(itemId) === 0 || (gd.bag.itemCDs[itemId] ?? 0) > clock.now) return false;
+  if (!holds(itemId)) return false;
   gd.bag.sendReqUseItem(1, itemId);
   return true;
 }
