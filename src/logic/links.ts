@@ -1,9 +1,10 @@
-import { cm, gd, uim, type WindowArgs } from '#registry';
+import { gd, uim, type WindowArgs } from '#registry';
 import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
 import { fightForReward } from './maps/bossRewards';
-import { leadsToPrey, soughtAt } from './maps/bosses';
-import { deliverToFindNpc } from './maps/travel';
+import { leadsToPrey, preyAt, soughtAt } from './maps/bosses';
+import { deliverToFindNpc, mapOfWay } from './maps/travel';
+import { bestWays, waysTo } from './maps/ways';
 import { entries, fields, type Joined, numbers, toNumber } from './text/joined';
 import { chatWindow } from './windows';
 
@@ -65,7 +66,7 @@ export function follow(link: Joined): boolean {
   const [first, ...rest] = fields(link);
   const kind = toNumber(first);
   const isTyped = kind >= KINDS.window && kind <= KINDS.last;
-  if (kind === KINDS.place && rest.length > 0) return travel(anyOf(rest.join('#')));
+  if (kind === KINDS.place && rest.length > 0) return hunt(anyOf(rest.join('#')));
   if (isTyped && kind !== KINDS.window) {
     const goes = runTyped(kind, rest.join('#')) && kind === KINDS.field;
     if (goes) leave();
@@ -94,6 +95,13 @@ export const leave = (): void => uim.leave();
 export const travel = (deliverId: number): boolean =>
   leadsToPrey(deliverId) ? challenge(deliverId) : go(deliverId);
 
+/** Travels for those who live there: others whom he was after wait. */
+function hunt(deliverId: number): boolean {
+  const goes = travel(deliverId);
+  if (goes) gd.arpgInst.soughtPrey = preyAt(deliverId);
+  return goes;
+}
+
 function go(deliverId: number): boolean {
   const goes = deliverToFindNpc(deliverId, true);
   if (goes) leave();
@@ -101,14 +109,32 @@ function go(deliverId: number): boolean {
 }
 
 /**
- * Travels to a boss: the hero fights as soon as he is there, and this one first. Herbs he gathers. Before a fight for nothing the
- * player is asked.
+ * Travels to a boss by the best of its ways ("id#id"): the hero fights as soon as he is there, and this one first. Herbs he
+ * gathers. Before a fight for nothing the player is asked.
  */
-export function challenge(deliverId: number, boss = soughtAt(deliverId)): boolean {
-  const mapId = cm.deliver[deliverId]?.toMapId ?? 0;
-  return fightForReward(mapId, boss, () => {
-    gd.arpgInst.fightOn(mapId, boss);
-    return go(deliverId);
+export function challenge(ways: Joined, boss?: number): boolean {
+  const [way = 0] = bestWays(numbers(ways), boss);
+  const mapId = mapOfWay(way) ?? 0;
+  const sought = boss ?? soughtAt(way);
+  return fightForReward(mapId, sought, () => {
+    const { fightsOn, soughtBoss } = gd.arpgInst;
+    gd.arpgInst.fightOn(mapId, sought);
+    const goes = go(way);
+    if (!goes) Object.assign(gd.arpgInst, { fightsOn, soughtBoss });
+    return goes;
+  });
+}
+
+/** Goes to a boss wherever it lives. */
+export const seek = (boss: number): boolean => challenge(waysTo(boss).join('#'), boss);
+
+/** Goes to a place on this map and fights there: a boss that stands there comes before all others. */
+export function fightAt(x: number, y: number, boss = 0): void {
+  const { curMapId } = gd.map;
+  fightForReward(curMapId, boss, () => {
+    gd.arpgInst.fightOn(curMapId, boss);
+    gd.map.gotoStagePoint(x, y, curMapId, true);
+    return true;
   });
 }
 
@@ -126,10 +152,10 @@ export function checkLinkOpen2(link: Joined, text = ''): void {
   else runTyped(toNumber(kind), rest);
 }
 
-/** One of several places, "id&id". */
+/** One of the best of several places, "id&id". */
 function anyOf(places: string): number {
-  const all = entries(places);
-  return toNumber(all[Math.floor(Math.random() * all.length)]);
+  const best = bestWays(entries(places).map(toNumber));
+  return best[Math.floor(Math.random() * best.length)] ?? 0;
 }
 
 /** Says whether it did something. */

@@ -384,6 +384,24 @@ test('what the task wants gathered he gathers one after another, and fights only
   expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
 });
 
+test('who is sent elsewhere on the map in the middle of a fight stays there, and hunts whom the link leads to', () => {
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(20, BOAR, 51, 50, { hp: 1e6, maxHp: 1e6 }));
+  gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+  world.step(400);
+  expect(world.hero._entityTargetId).toBe('20');
+  gd.map.gotoStagePoint(66, 50, 1);
+  world.receive(MapModel, 3, monster(21, BOAR, 67, 50));
+  world.receive(MapModel, 3, monster(22, LORD, 69, 50));
+  for (let i = 0; i < 200; i++) world.step(50);
+  expect([world.hero._entityTargetId, world.hero.gameObject.gridX > 60]).toEqual(['21', true]);
+  gd.arpgInst.soughtPrey = [LORD];
+  world.receive(MapModel, 8, id(21));
+  world.receive(MapModel, 3, monster(23, BOAR, 67, 50));
+  world.step(400);
+  expect(world.hero._entityTargetId).toBe('22');
+});
+
 test('herbs for which he has come he gathers until he is stopped, and then hunts again', () => {
   world.enter(1, 50, 50);
   world.receive(MapModel, 3, monster(20, BOAR, 47, 50));

@@ -72,13 +72,14 @@ const HUNTS: readonly number[] = [
  */
 export function fightOnArrival(comesToRest: boolean): boolean {
   const { arpgInst } = gd;
+  gd.autopatrol.arrived(gd.map.config);
   const { mapId, duplicateType = 0 } = cm.duplicate[arpgInst.cfgId] ?? {};
   const isHome = !!gd.map.config.safe && !gd.autopatrol.guajiState;
   const hunts = mapId === gd.map.curMapId && HUNTS.includes(duplicateType);
   const isExpected = cm.mapnpc[arpgInst.findNPCid]?.mapid === gd.map.curMapId;
   const seeksBoss = arpgInst.fightsOn === gd.map.curMapId && !isExpected;
   arpgInst.fightsOn = undefined;
-  if (!seeksBoss) arpgInst.soughtBoss = 0;
+  if (!seeksBoss) Object.assign(arpgInst, { soughtBoss: 0, soughtPrey: [] });
   if (hunts || seeksBoss) arpgInst.setAutoFight(AutoFight.FIGHT);
   else if ((comesToRest || isHome || isExpected) && arpgInst.autoFightType === AutoFight.FIGHT)
     arpgInst.setAutoFight(AutoFight.MANUAL);

@@ -61,7 +61,15 @@ const others = {
   boss: {},
   zhenying: { checkBagItemByType() {} },
   honourbattle: { isWzzbMap: false },
-  task: { checkChangePos() {}, arrived() {}, dropPlans() {}, callAway() {}, comeBack() {}, checkErrand() {} },
+  task: {
+    checkChangePos() {},
+    arrived() {},
+    dropPlans() {},
+    callAway() {},
+    dropErrand() {},
+    comeBack() {},
+    checkErrand() {},
+  },
 };
 
 export class TestWorld extends TestGameData {

@@ -135,6 +135,12 @@ export class TaskData extends TaskRecords {
     return true;
   }
 
+  /** The player has sent him hunting elsewhere: what he did besides the story is over. */
+  dropErrand(): void {
+    if (this.walkingFor?.type !== TaskType.Main) this.walkingFor = undefined;
+    this.endLook?.();
+  }
+
   /** The player has plans of his own: the hero neither walks on to another map nor goes on by himself. */
   dropPlans(): void {
     this.onFoot = undefined;
@@ -190,7 +196,7 @@ export class TaskData extends TaskRecords {
     if (autoFightType === AutoFight.ESCORT) return true;
     const { pursued: errand } = this;
     const isHere = errand && errand.id !== task?.id && mapOf(errand) === gd.map.curMapId;
-    return autoFightType === AutoFight.FIGHT && !!isHere;
+    return autoFightType === AutoFight.FIGHT && (!!isHere || gd.arpgInst.soughtPrey.length > 0);
   }
 
   /** The hero fights on until he is strong enough for the story. */

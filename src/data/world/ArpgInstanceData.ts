@@ -60,6 +60,8 @@ export class ArpgInstanceData extends InstanceRecords {
   fightsOn: number | undefined;
   /** The kind of boss for which he has come: he fights it before others. Or the herb that he gathers until he stops. */
   soughtBoss = 0;
+  /** Whom a link that belongs to no task has sent him to hunt: his tasks wait. */
+  soughtPrey: readonly number[] = [];
 
   private onTreasure = false;
   /** What the hero was doing when his automatic play was halted. */
@@ -80,13 +82,17 @@ export class ArpgInstanceData extends InstanceRecords {
   fightOn(mapId: number, boss = 0): void {
     this.fightsOn = mapId;
     this.soughtBoss = boss;
+    this.soughtPrey = [];
     if (mapId !== gd.map.curMapId) return;
+    // A boss is a matter of minutes; other hunts take the place of what he did before.
     if (boss) gd.task.callAway();
+    else gd.task.dropErrand();
     this.setAutoFight(AutoFight.FIGHT);
   }
 
   /** He has gathered enough, or a task counts what he takes. */
   forgetHerbs(): void {
+    this.soughtPrey = [];
     if (cm.monster[this.soughtBoss]?.gather) this.soughtBoss = 0;
   }
 
@@ -166,7 +172,11 @@ export class ArpgInstanceData extends InstanceRecords {
         patrol.changeIndex();
       } else patrol.rest();
       MapModel.ins().send25(Number(canPay));
-    } else showReliveDialog({ data: offer, args: [] });
+    } else {
+      // Wherever he gets up he goes back to his round.
+      if (patrol.guajiState) patrol.changeMap = 3;
+      showReliveDialog({ data: offer, args: [] });
+    }
   }
 
   /** The hero is alive again. */

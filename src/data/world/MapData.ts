@@ -101,8 +101,9 @@ export class MapData extends DataBase {
   }
 
   /**
-   * Walks the hero to a cell of the current map. `stopFight` lets go of his target and his task first; without `force` a
-   * walk that is under way to the same cell goes on as it is. `callback` runs when he has arrived.
+   * Walks the hero to a cell of the current map: he doesn't come back to whom he fought before. `stopFight` lets go of that one and
+   * of his task even if he is there already; without `force` a walk that is under way to the same cell goes on as it is. `callback`
+   * runs when he has arrived.
    */
   gotoStagePoint(
     x: number,
@@ -121,7 +122,9 @@ export class MapData extends DataBase {
       gd.task.isIngTaskGo = false;
     }
     this.goal = goal;
-    if (ai.walkTo([x, y], callback)) gd.arpgInst.setAutoFight(AutoFight.WALK);
+    if (!ai.walkTo([x, y], callback)) return;
+    emIns.selectEntity();
+    gd.arpgInst.setAutoFight(AutoFight.WALK);
   }
 
   updateRockerMoveStep(): void {

@@ -25,6 +25,12 @@ function livingAt(deliverId: number): number[] {
 /** The boss to whose door a row of `deliver` leads; 0 for none. */
 export const bossAt = (deliverId: number): number => livingAt(deliverId).find(isBoss) ?? 0;
 
+/** The boss who lives about a place; 0 for none. */
+export const bossNear = (mapId: number, x: number, y: number): number =>
+  (cm.mongen[mapId] ?? []).find(
+    ({ mid, ...home }) => isBoss(mid) && Math.max(Math.abs(home.x - x), Math.abs(home.y - y)) <= DOORSTEP,
+  )?.mid ?? 0;
+
 /** The herbs among which it leads; 0 for none. What instances have to gather the player chooses himself. */
 function herbsAt(deliverId: number): number {
   const [first = 0, ...others] = livingAt(deliverId);
@@ -34,6 +40,10 @@ function herbsAt(deliverId: number): number {
 
 /** What the hero seeks there before anything else; 0 for nothing in particular. */
 export const soughtAt = (deliverId: number): number => bossAt(deliverId) || herbsAt(deliverId);
+
+/** Among whom it leads, when it is to nothing in particular. */
+export const preyAt = (deliverId: number): number[] =>
+  soughtAt(deliverId) ? [] : livingAt(deliverId).filter((monsterId) => !cm.monster[monsterId]?.gather);
 
 /** Whether it leads among monsters or herbs, or to the door of a boss. */
 export const leadsToPrey = (deliverId: number): boolean =>

@@ -8,8 +8,11 @@ const TRAVEL = 2;
 /** Cells round the place that a goal leads to. */
 const NEIGHBOURHOOD = 10;
 
-/** What the hero's task is after on this map: what it counts, or who lives where it leads. */
+/** What the hero is after on this map: what the player has sent him for, else what his task counts, or who lives where it leads. */
 export function taskPrey(): readonly number[] {
+  const { soughtPrey, soughtBoss } = gd.arpgInst;
+  if (soughtPrey.length > 0) return soughtPrey;
+  if (soughtBoss) return [soughtBoss];
   const task = gd.task.pursued;
   const goalId = task?.state === TaskState.Accepted ? nextGoal(task) : undefined;
   const goal = goalId && cm.goals[goalId];
@@ -24,10 +27,8 @@ export function taskPrey(): readonly number[] {
   return (cm.mongen[place.toMapId] ?? []).filter(isNear).map(({ mid }) => mid);
 }
 
-/** What it wants gathered, or what the hero has come for, on the map where that grows. */
+/** What of it is gathered, on the map where that grows. */
 export function soughtPlants(): readonly number[] {
   const growing = cm.mongen[gd.map.curMapId] ?? [];
-  return [...taskPrey(), gd.arpgInst.soughtBoss].filter(
-    (id) => cm.monster[id]?.gather && growing.some(({ mid }) => mid === id),
-  );
+  return taskPrey().filter((id) => cm.monster[id]?.gather && growing.some(({ mid }) => mid === id));
 }

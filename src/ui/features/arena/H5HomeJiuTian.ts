@@ -1,5 +1,4 @@
-import { deliverToFindNpc } from '#logic/maps/travel';
-import { AutoFight } from '#data/world/ArpgInstanceData';
+import { challenge } from '#logic/links';
 import { cm, gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import { eventTime } from '#ui/units/panels/ends';
@@ -30,10 +29,6 @@ export class H5HomeJiuTian extends SidePanel {
     const place = gd.map.curMapId - FIRST_FLOOR;
     const [floor, next] = [floors[place], floors[place + 1]];
     const score = gd.jiutian.jiuTianInfo?.jiFen ?? 0;
-    const climb = (): void => {
-      deliverToFindNpc(floor?.deliver ?? 0);
-      gd.arpgInst.setAutoFight(AutoFight.MANUAL);
-    };
     return {
       title: `当前层数：${floor?.num ?? 1}`,
       help: 2753,
@@ -44,7 +39,7 @@ export class H5HomeJiuTian extends SidePanel {
           text: '下层积分：',
           value: next ? (score >= next.param ? good : bad)(`${score}/${next.param}`) : good('最高层'),
         },
-        ...(floor?.pos ? [{ text: String(floor.pos), go: climb }] : []),
+        ...(floor?.pos ? [{ text: String(floor.pos), go: () => void challenge(floor.deliver) }] : []),
         eventTime(EVENT),
         ...this.bosses(),
       ],

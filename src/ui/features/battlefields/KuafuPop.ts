@@ -2,7 +2,7 @@ import { StoreData } from '#data/trade/StoreData';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { fields, numberAt } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -83,7 +83,7 @@ class KuaFuYiJieWuXiaPanel extends skinned(UIBase<number>, 'KuaFuYiJieWuXiaPanel
 
   protected override myCreated(): void {
     super.myCreated();
-    onTap(this.btn_go, () => travel(this.row?.deliverid ?? 0));
+    onTap(this.btn_go, () => challenge(this.row?.deliverid));
     this.own(this.places.onChoose(() => this.redraw()));
   }
 

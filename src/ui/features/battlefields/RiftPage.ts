@@ -2,7 +2,7 @@ import { ResUrl } from '#config/ResUrl';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
 import { Html } from '#logic/Html';
-import { travel } from '#logic/links';
+import { challenge } from '#logic/links';
 import { fieldFor } from '#logic/maps/battlefields';
 import { CrossModel } from '#net/models/CrossModel';
 import { CrossyijiModel } from '#net/models/CrossyijiModel';
@@ -58,7 +58,7 @@ export class KuafuChiBiZhiZhanPanel extends skinned(UIBase<number>, 'KuafuChiBiZ
     onTap(this.btn_get, () => {
       this.asking.ask('stamina', () => CrossyijiModel.ins().send3(), `${gd.kuafu.tiliState}`);
     });
-    onTap(this.txt_go, () => travel(this.row?.deliverid ?? 0));
+    onTap(this.txt_go, () => challenge(this.row?.deliverid));
     onTap(this.txt_look, () => this.showMap());
     onTap(this.txt_back, () => (this.grp_map.visible = false));
     this.grp_map.visible = false;

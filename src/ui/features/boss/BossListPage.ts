@@ -1,6 +1,7 @@
 import { type BossKind, bossGroups, listedBosses } from '#data/boss/bossLists';
 import { challenge } from '#logic/links';
-import { numberAt } from '#logic/text/joined';
+import { bestWays } from '#logic/maps/ways';
+import { numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { PlayModel } from '#net/models/PlayModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
@@ -107,7 +108,8 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
   }
 
   protected override allowanceOf(boss: Boss): Allowance | undefined {
-    return allowanceAt(numberAt(kindOf(boss)?.deliver, 0), boss.monster);
+    const [way = 0] = bestWays(numbers(kindOf(boss)?.deliver), boss.monster);
+    return allowanceAt(way, boss.monster);
   }
 
   protected override actOf(boss: Boss): Act {
@@ -115,8 +117,8 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
   }
 
   protected goTo(boss: Boss): void {
-    const way = numberAt(kindOf(boss)?.deliver, 0);
-    if (way) challenge(way, boss.monster);
+    const ways = kindOf(boss)?.deliver;
+    if (ways) challenge(ways, boss.monster);
     else ncm.err('请选中需要挑战的Boss!');
   }
 

@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { entries, fields, numbers } from '#logic/text/joined';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { challenge, fightAt } from '#logic/links';
 import { minutesToday, secondsLeft } from '#logic/time/server';
 import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';
@@ -57,7 +57,7 @@ export class H5KuaFuZhanXianCtrl extends SidePanel {
     const go = (): void => {
       const isFirst = front === cm.kuafuzhanchang[FRONT_LINE];
       const way = Object.values(cm.deliver).find(({ toMapId }) => toMapId === front?.extraMapId);
-      if (checkCondition(front?.extraCondition, true)) deliverToFindNpc(isFirst ? EXTRA_MAP : (way?.id ?? 0));
+      if (checkCondition(front?.extraCondition, true)) challenge(isFirst ? EXTRA_MAP : way?.id);
     };
     return {
       title: front?.namebtn ?? '',
@@ -91,7 +91,7 @@ export class H5KuaFuZhanXianCtrl extends SidePanel {
       return {
         text: cm.getMonsterConfig(id)?.name ?? '',
         value: isDead ? bad('已击杀') : good('前往击杀'),
-        go: spots[place] ? () => gd.map.gotoStagePoint(x, y, gd.map.curMapId, true) : undefined,
+        go: spots[place] ? () => fightAt(x, y, id) : undefined,
       };
     });
   }

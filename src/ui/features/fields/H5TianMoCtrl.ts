@@ -1,3 +1,4 @@
+import { fightAt } from '#logic/links';
 import { fieldsOf } from '#logic/maps/battlefields';
 import { entries, fields, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
@@ -28,8 +29,8 @@ export class H5TianMoCtrl extends SidePanel {
 
   protected override content(): PanelContent {
     const demons = this.demons();
-    const [, x = 0, y = 0] = numbers(here(Setting.LEADER));
-    const toLeader = (): void => gd.map.gotoStagePoint(x, y, gd.map.curMapId);
+    const [leader = 0, x = 0, y = 0] = numbers(here(Setting.LEADER));
+    const toLeader = (): void => fightAt(x, y, leader);
     const openTasks = (): void => {
       TianmoModel.ins().send1();
       uim.show(TASKS);
@@ -80,7 +81,7 @@ export class H5TianMoCtrl extends SidePanel {
         const until = died > 0 ? died / 1000 + returns : undefined;
         return { isAlive, line: { text, value: bad('已击杀'), until, over: bad('已击杀') } };
       }
-      const go = (): void => gd.map.gotoStagePoint(x, y, gd.map.curMapId);
+      const go = (): void => fightAt(x, y, monster);
       return { isAlive, line: { text, value: good(`${health}%`), go } };
     });
   }

@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
+import { fightAt } from '#logic/links';
 import { numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { good, type Line } from '#ui/units/panels/PanelLine';
@@ -52,10 +53,7 @@ export abstract class WildBossPanel extends SidePanel {
   private goTo(boss: BossRow): void {
     this.chosen = boss.id;
     const [x, y] = numbers(boss.xy);
-    const { arpgInst, map } = gd;
-    const fight = (): void => arpgInst.fightOn(map.curMapId, boss.boss);
-    arpgInst.soughtBoss = boss.boss;
-    if (x !== undefined && y !== undefined) map.gotoStagePoint(x, y, map.curMapId, true, false, fight);
+    if (x !== undefined && y !== undefined) fightAt(x, y, boss.boss);
     gd.player.sendNotif(FOLD, false);
     gd.player.sendNotif(SHOW_BOSS, { isShow: true, bossInfo: boss });
     this.redraw();

@@ -62,11 +62,7 @@ it('a wild zone lists its bosses once, tells when one returns, and leads to thos
   game.receive(108005, [{ mapId: ZONE, bossInfo: [{ monsterId: 3, reliveTime }] }]);
   expect(textsOf(panel.lines)).toEqual(['首领3', '00:01:30', '首领7', '前往击杀']);
   game.tap(panel.lines.rowOf(1)!);
-  expect([walk.mock.calls, panel.selected?.id]).toEqual([
-    [[10, 20, ZONE, true, false, expect.any(Function)]],
-    7,
-  ]);
-  walk.mock.lastCall?.[5]?.();
+  expect([walk.mock.calls, panel.selected?.id]).toEqual([[[10, 20, ZONE, true]], 7]);
   expect([gd.arpgInst.soughtBoss, gd.arpgInst.autoFightType]).toEqual([7, AutoFight.FIGHT]);
   expect([panel.setListSelectIndex(0), panel.selected?.id, panel.setListSelectIndex(-1)]).toEqual([
     true,

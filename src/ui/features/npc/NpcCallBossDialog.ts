@@ -1,7 +1,7 @@
 import { fightForReward, rewardsLeft } from '#logic/maps/bossRewards';
 import { fields, numberAt, numbers } from '#logic/text/joined';
 import { NpcModel } from '#net/models/NpcModel';
-import { cm } from '#registry';
+import { cm, gd } from '#registry';
 import { barrierOf } from './barriers';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
@@ -28,6 +28,7 @@ export class NpcCallBossDialog extends NpcTextDialog {
     const left = rewardsLeft(...home);
     const hint = left === undefined ? {} : { hint: `剩余奖励次数：${Math.max(0, left)}` };
     const call = (): boolean => {
+      gd.arpgInst.fightOn(gd.map.curMapId, numberAt(showid, 0));
       NpcModel.ins().send1(row);
       this.endTalk();
       return true;

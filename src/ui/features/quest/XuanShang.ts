@@ -5,11 +5,11 @@ import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { showRow } from '#ui/framework/scrolling/showRow';
-import { challenge } from '#logic/links';
+import { seek } from '#logic/links';
 import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
 import { TaskState } from '#logic/states';
-import { entries, lists, numberAt } from '#logic/text/joined';
+import { entries, numberAt } from '#logic/text/joined';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { clock } from '#platform/services/Clock';
@@ -77,6 +77,8 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
   override refr(): void {
     super.refr();
     this.tabs.chosen = undefined;
+    // Which of them live, and where.
+    XuanshangModel.ins().send6();
     const task = gd.task.currentMainTask;
     if (task?.id === ASKING_TASK && task.state === TaskState.Accepted)
       gd.task.sendNotif(Notif.MAIN_TASK, task);
@@ -141,7 +143,7 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
       reward: cm.xuanShang[type]?.reward,
       state: goalState(isDown, !!gd.xuanShang.allTypeData[type]?.hasDraw),
       claim: () => this.take(type),
-      go: () => this.goTo(next?.monster ?? 0),
+      go: () => void seek(next?.monster ?? 0),
     };
   }
 
@@ -154,13 +156,6 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
       this.draw();
     };
     clock.after(STAMPED, moveOn, this);
-  }
-
-  private goTo(monster: number): void {
-    const kind = inOrder(cm.bossTiaoZhan).find(
-      ({ showid, deliver }) => deliver !== '' && lists(showid, monster),
-    );
-    if (kind) challenge(numberAt(kind.deliver, 0), monster);
   }
 
   private endWait(): void {

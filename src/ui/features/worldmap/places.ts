@@ -1,6 +1,8 @@
 /** The places of the current map, as the list beside its picture has them. */
 import type { RowOf } from '#config/tables';
 import { constants } from '#logic/constants';
+import { fightAt } from '#logic/links';
+import { bossNear } from '#logic/maps/bosses';
 import { groupBy } from '#logic/rows';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
@@ -14,7 +16,7 @@ export interface Kind {
   places: Place[];
 }
 
-const NPC = 3;
+const [BOSS, NPC] = [1, 3];
 
 export const placesByKind = (): Kind[] =>
   Array.from(
@@ -22,12 +24,14 @@ export const placesByKind = (): Kind[] =>
     ([type, places]) => ({ label: constants.getMiniMapTypeName(type), places }),
   );
 
-/** Walks the hero to a place; with an NPC he talks when he is there. */
+/** Walks the hero to a place; with an NPC he talks when he is there, and a boss he fights. */
 export function walkTo({ type, x, y }: Place): void {
   const { curMapId } = gd.map;
   const isThere = (npc: RowOf<'mapnpc'>): boolean => npc.mapid === curMapId && npc.x === x && npc.y === y;
   gd.arpgInst.findNPCid = (type === NPC && Object.values(cm.mapnpc).find(isThere)?.id) || 0;
-  gd.map.gotoStagePoint(x, y, curMapId, true);
+  const boss = type === BOSS ? bossNear(curMapId, x, y) : 0;
+  if (boss) fightAt(x, y, boss);
+  else gd.map.gotoStagePoint(x, y, curMapId, true);
 }
 
 export class MapObjRender extends skinned(ItemRendererBase<Place>, 'MapObjRenderSkin') {

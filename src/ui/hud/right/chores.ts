@@ -31,7 +31,7 @@ function useTreasureMap(): void {
 /** A boss of the valley where carts are robbed, by its row of `bossTiaoZhan`. */
 const valleyBoss = (row: number): Chore => ({
   left: () => gd.boss.getYsValleyCount(row),
-  run: () => void challenge(toNumber(cm.bossTiaoZhan[row]?.deliver), toNumber(cm.bossTiaoZhan[row]?.showid)),
+  run: () => void challenge(cm.bossTiaoZhan[row]?.deliver, toNumber(cm.bossTiaoZhan[row]?.showid)),
 });
 
 /** Daily chores by the kinds that the table `taskguide` names. Other kinds count nothing. */

@@ -1,7 +1,7 @@
 import { type BossKind, fitsHero, listedBosses } from '#data/boss/bossLists';
 import { checkCondition } from '#logic/conditions/check';
 import { challenge } from '#logic/links';
-import { numberAt, numbers } from '#logic/text/joined';
+import { numberAt } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { cm, gd, ncm } from '#registry';
 import type { Observable } from '#ui/framework/Bindings';
@@ -82,12 +82,11 @@ export abstract class MapBossPage extends BossPage {
   }
 
   protected override actOf({ key, monster }: Boss): Act {
-    const way = numbers(cm.bossTiaoZhan[key]?.deliver)[0] ?? 0;
     const isOpen = checkCondition(cm.map[this.group]?.condition);
     const run = (): void => {
       const refused = isOpen ? this.refusal() : '条件不满足';
       if (refused) ncm.err(refused);
-      else challenge(way, monster);
+      else challenge(cm.bossTiaoZhan[key]?.deliver, monster);
     };
     return { caption: '前往挑战', run };
   }
