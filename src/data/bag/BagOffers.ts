@@ -3,6 +3,7 @@ import { Capability } from '#logic/Capability';
 import { conditionShenEquip, itemConditon } from '#logic/gear/equipment';
 import type { ItemRow } from '#logic/items/GridData';
 import { isOwned } from '#logic/items/isOwned';
+import { checkFuBenBtn, FBButtonID } from '#logic/maps/mapButtons';
 import { powerGain } from '#logic/gear/gain';
 import { slotOf } from '#logic/items';
 import { fields, lists, numbers, toNumber } from '#logic/text/joined';
@@ -14,6 +15,8 @@ import { BagUse } from './BagUse';
 const OFFERED_ITEMS = 9701;
 const LEVEL_BOX = 10;
 const MOUNT_CARD = 611;
+/** It does something only where the hero's time is short. */
+const MORE_TIME = 8244;
 /** A change that brings back what the player had. */
 const RETURNED = 27;
 
@@ -81,6 +84,7 @@ export class BagOffers extends BagUse {
     const mark = row[ItemColumn.quickUse];
     if ((kind !== ItemKind.ITEM && kind !== ItemKind.PET_ITEM) || !mark || !itemConditon(row)) return false;
     if (isOwned(row)) return false;
+    if (row[ItemColumn.useKind] === MORE_TIME && !checkFuBenBtn(FBButtonID.hj)) return false;
     if (mark !== '1') return !lists(gd.privilege.use, row[ItemColumn.id]);
     return (
       row[ItemColumn.useKind] !== MOUNT_CARD ||

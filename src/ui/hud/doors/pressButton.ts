@@ -15,7 +15,10 @@ const byId: Record<number, (() => void) | undefined> = {
     UserModel.ins().send17();
     PlatformManager.Instance.openWindowsUrl('', 0, 4);
   },
-  999: () => quickGetItem(DREAM_ITEM),
+  999() {
+    if (gd.bag.getCount(DREAM_ITEM) > 0) gd.bag.sendReqUseItem(1, DREAM_ITEM);
+    else quickGetItem(DREAM_ITEM);
+  },
   1002() {
     // On phones the card waits for the end of a talk.
     if (Capability.mobileUI) NpcDialogManager?.Instance.closeTip();

@@ -1,12 +1,13 @@
+import { ItemColumn } from '#config/rows/item';
 import { FOREVER } from '#data/trade/StoreData';
 import { quickGetItem } from '#logic/items/quickGet';
 import { nameOf } from '#logic/items';
 import { follow } from '#logic/links';
-import { numbers } from '#logic/text/joined';
+import { entries, numbers } from '#logic/text/joined';
 import { StoreModel } from '#net/models/StoreModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import { goodsOffer } from '#ui/units/offers/goods';
 import { isSoldOut, type OfferSource } from '#ui/units/offers/Offer';
 import { ActivityPage } from '#ui/activity/ActivityPage';
@@ -29,7 +30,10 @@ export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
     super.myCreated();
     onTap(this.btn_get, () => {
       const { showType, link } = this.row;
-      if (link && showType !== Kind.PEACH) follow(link);
+      const { iconLink } = cm.wayGeter[cm.item[this.coin]?.[ItemColumn.wayGet] ?? 0] ?? {};
+      // One of several ways may be sold out.
+      const isOnly = entries(iconLink).length < 2;
+      if (link && isOnly && showType !== Kind.PEACH) follow(link);
       else quickGetItem(this.coin);
     });
   }
