@@ -76,11 +76,19 @@ class Game {
     this.stage.settle();
   }
 
+  private get alert(): AlertDialog | undefined {
+    return this.uim.layer(ALERTS).children.findLast((view) => view instanceof AlertDialog);
+  }
+
+  /** What the open alert asks; nothing without one. */
+  get question(): string | undefined {
+    return this.alert?.txt_text.text;
+  }
+
   /** Agrees to what the open alert asks. */
   agree(): void {
-    const alert = this.uim.layer(ALERTS).children.findLast((view) => view instanceof AlertDialog);
-    if (!alert) throw new Error('no alert is open');
-    this.tap(alert.btn_agree);
+    if (!this.alert) throw new Error('no alert is open');
+    this.tap(this.alert.btn_agree);
   }
 
   /** Brings a message as the server would send it. */

@@ -5,7 +5,7 @@ import { checkNbvalue, checkSubType, piecePower } from '#logic/gear/power';
 import { SECOND_SLOTS } from '#logic/gear/slots';
 import { slotOf, worn } from '#logic/items';
 import type { GridData } from '#logic/items/GridData';
-import { insetsOf, isRaised, isSpecial, plainestFirst } from '#logic/items/traits';
+import { insetsOf, isRaised, isSpecial, isWorkedOn, plainestFirst } from '#logic/items/traits';
 import { keyOf } from '#logic/keys';
 import { fields } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
@@ -23,6 +23,8 @@ const BOXES = [2, 222];
 
 /** An item of a bag or warehouse. */
 export type Recyclable = ItemLike & { lid: Long };
+/** The same as cells have it. */
+type Copied = ItemLike & { lid: Long | null };
 
 /** Gear that is worth more to him than what he wears in its place, and books that teach him something new. */
 export function isWanted(item: ItemLike): boolean {
@@ -33,7 +35,7 @@ export function isWanted(item: ItemLike): boolean {
 }
 
 /** Whether he will wear this very piece: of equal ones as many as he has places for, the best of them. */
-function isToBeWorn(item: Recyclable, among: readonly Recyclable[]): boolean {
+function isToBeWorn(item: Copied, among: readonly Copied[]): boolean {
   if (!isWanted(item)) return false;
   const equal = among.filter(({ itemId }) => itemId === item.itemId).toSorted((a, b) => plainestFirst(b, a));
   return equal.findIndex(({ lid }) => keyOf(lid) === keyOf(item.lid)) < placesFor(item.itemId);
@@ -45,7 +47,7 @@ const placesFor = (itemId: number): number => (SECOND_SLOTS[slotOf(itemId)] ? 2 
  * Whether an item may go from where it lies: it isn't insured, nobody has worked on it, none of the player's filters keeps it,
  * and he won't wear it.
  */
-export function mayRecycle(item: Recyclable, among: readonly Recyclable[]): boolean {
+export function mayRecycle(item: Copied, among: readonly Copied[]): boolean {
   const { jiPinRecycleBoo, benZhiYeRecycleBoo, fuHunRecycleBoo } = gd.bag;
   const isExcellent = !!item.jiPinBean?.attributeType.length;
   const isOwn = cm.item[item.itemId]?.[ItemColumn.career] === gd.player.career;
@@ -113,6 +115,13 @@ export function isOutgrown(item: Recyclable): boolean {
   const isPlain = qualityOf(item.itemId) < PRECIOUS && !isSpecial(item);
   return isPlain && !!worn(place) && piecePower(item as GridData) <= checkNbvalue(place);
 }
+
+/** What he would miss of the pieces that he has put in himself; those of the rule are none of these. */
+export const missedOf = <T extends Copied>(pick: HandPick<T>): T[] =>
+  pick
+    .picked()
+    .filter((item) => pick.isAdded(item))
+    .filter((item) => isWorkedOn(item) || isSplendid(item.itemId) || isWanted(item));
 
 /**
  * What of a bag or warehouse goes when the player recycles: the ticked items that may go, and what he changed by hand.

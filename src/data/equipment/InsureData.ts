@@ -8,7 +8,7 @@ import { Notif } from '../Notif';
 export class InsureData extends DataBase {
   insureEquip: Record<string, Long | undefined> = {};
 
-  isInsured(lid: Long | undefined): boolean {
+  isInsured(lid: Long | null | undefined): boolean {
     return !!lid && this.insureEquip[lid.toString()] !== undefined;
   }
 

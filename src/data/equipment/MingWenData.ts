@@ -73,9 +73,12 @@ export class MingWenData extends DataBase {
     );
   }
 
-  /** Whether an inscription of the bag is worth setting in anywhere. */
-  isFitting(itemId: number): boolean {
-    return allSockets(this.slots).some(({ subType, index }) => this.fitting(subType, index).includes(itemId));
+  /** In how many places an inscription of the bag is worth setting in. */
+  placesFor(itemId: number): number {
+    const places = allSockets(this.slots).filter(({ subType, index }) =>
+      this.fitting(subType, index).includes(itemId),
+    );
+    return Math.min(GROUP_MAX, places.length);
   }
 
   getIsShowRed(type: number, index: number): boolean {

@@ -66,12 +66,15 @@ export class ZanZhuData extends DataBase {
     return Math.max(0, ...open.map(({ yuanbaomax }) => yuanbaomax));
   }
 
-  /** How many of a thing can be given back: insured pieces stay. */
+  /** The gear of a kind that can be given back: insured pieces stay. */
+  piecesToGive(itemId: number) {
+    return gd.bag.equipList.filter((piece) => piece.itemId === itemId && !gd.insure.isInsured(piece.lid));
+  }
+
+  /** How many of a thing can be given back. */
   heldToGive(itemId: number): number {
-    const insured = gd.bag.equipList.filter(
-      (piece) => piece.itemId === itemId && gd.insure.isInsured(piece.lid),
-    );
-    return gd.bag.getCount(itemId, true) - insured.length;
+    const lying = gd.bag.equipList.filter((piece) => piece.itemId === itemId);
+    return gd.bag.getCount(itemId, true) - lying.length + this.piecesToGive(itemId).length;
   }
 
   /** He won't miss what he gives back: all of a kind go at once. */

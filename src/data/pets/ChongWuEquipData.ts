@@ -1,5 +1,6 @@
 import { EquipGridData } from '#logic/items/EquipGridData';
 import { GridFactory } from '#logic/items/GridFactory';
+import { PieceData, pieceValue } from '#logic/items/traits';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { ChongWuEquipModel } from '#net/models/ChongWuEquipModel';
@@ -66,8 +67,4 @@ export class ChongWuEquipData extends DataBase {
 
 const places = () => Object.keys(FIRST_ROWS).map(Number);
 
-/** The item's first value is its skill. */
-function skillOf(piece: EquipGridData | undefined): number | undefined {
-  const values = piece?.otherData as NonNullable<Slot['equipItem']>['data'] | undefined;
-  return present(values).find(({ key }) => key === 1)?.value;
-}
+const skillOf = (piece: EquipGridData | undefined): number => pieceValue(piece?.otherData, PieceData.SKILL);

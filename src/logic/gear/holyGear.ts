@@ -5,8 +5,8 @@ import { holySlot } from './slots';
 const SETS = [1, 2, 3, 4];
 
 /** Whether a piece of holy gear is better than what is worn in its place of a set, 1 to 4. */
-export function judge9(itemId: number, set: number): boolean {
-  return (wornGrade(holySlot(slotOf(itemId), set)) ?? -1) < gradeOf(itemId);
+export function judge9(itemId: number, set: number, grade = gradeOf(itemId)): boolean {
+  return (wornGrade(holySlot(slotOf(itemId), set)) ?? -1) < grade;
 }
 
 /** The best piece of the bag that is better than what is worn in its place of a set. */
@@ -15,8 +15,9 @@ export const betterHolyPiece = (set: number) =>
     .filter(({ itemId }) => judge9(itemId, set))
     .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId))[0];
 
-/** Whether a piece would raise any of the sets. */
-export const isBetterHoly = (itemId: number): boolean => SETS.some((set) => judge9(itemId, set));
+/** How many of the sets a piece would raise, if it had a grade. */
+export const setsRaisedBy = (itemId: number, grade = gradeOf(itemId)): number =>
+  SETS.filter((set) => judge9(itemId, set, grade)).length;
 
 export const checkShengZhuangRed = (set: number): boolean => !!betterHolyPiece(set);
 

@@ -24,6 +24,11 @@ export class HandPick<T extends Owned> {
     return this.byHand.get(keyOf(item.lid)) ?? this.rule(item);
   }
 
+  /** It only goes because the player put it in himself. */
+  isAdded(item: T): boolean {
+    return this.has(item) && !this.rule(item);
+  }
+
   set(item: T, on: boolean): void {
     this.byHand.set(keyOf(item.lid), on);
   }

@@ -77,10 +77,13 @@ export const isRaised = (piece: Piece): boolean => sum(traitsOf(piece), Source.R
 /** It is more than its kind in some way. */
 export const isSpecial = (piece: Piece): boolean => traitsOf(piece).length > 0;
 
-/** What somebody has put into a piece, in words for a question; empty for one that came so. */
-export const workOn = (piece: Piece): string =>
+/** Somebody has put something into a piece. */
+export const isWorkedOn = (piece: Piece): boolean =>
+  traitsOf(piece).some(({ source }) => source !== Source.ROLLED);
+
+/** What a question tells of a piece beside its name; empty for one like all others of its kind. */
+export const traitWords = (piece: Piece): string =>
   traitsOf(piece)
-    .filter(({ source }) => source !== Source.ROLLED)
     .map(({ words }) => words())
     .join('，');
 

@@ -1,6 +1,10 @@
 import { afterEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
+import { fillBag } from '../../../../tests/harness/bag';
+import { Long } from '#platform/Long';
+import { gd } from '#registry';
+import type { RecyclePage } from '#ui/activity/pages/events/RecyclePage';
 import { textsOf } from '../../../../tests/harness/texts';
 import type { ClaimView } from '#ui/units/claims/ClaimView';
 import type { StepRow } from '#ui/units/claims/StepRow';
@@ -11,13 +15,15 @@ import type { LuckyHuntPage } from '#ui/activity/pages/goals/HuntCountPage';
 import type { RacePage } from '#ui/activity/pages/races/RacePage';
 
 const [HUB, GROUP, STONE] = [536, 1, 61];
-const [RACE, LOW, HIGH, BOUNTY, COUNTS, HUNT] = [11, 12, 13, 14, 15, 30012];
+const [RACE, LOW, HIGH, BOUNTY, COUNTS, RECYCLE, HUNT] = [11, 12, 13, 14, 15, 16, 30012];
+const BLADE = 62;
 const [AHEAD, READY, CLAIMED] = [0, 1, 2];
 
 const plain = { type: 1, goalShow: '目标{s}', showReward: `${STONE}#1`, count: 0, link: '' };
 const goal = (id: number, number: number, more: object = {}) => ({ ...plain, id, goal: number, ...more });
 const tables = {
-  item: { [STONE]: { 0: STONE, 1: 3, 19: 'stone' } },
+  item: { [STONE]: { 0: STONE, 1: 3, 19: 'stone' }, [BLADE]: { 0: BLADE, 1: 2, 2: '刀', 23: 1 } },
+  huishouQuanFu: { 1: { id: 1, activityId: RECYCLE, equipId: BLADE, reward: `${STONE}#1` } },
   recharge: { 314: { id: 314, rmb: 30 } },
   global: { 43151: { value: '314' } },
   goals: { 21: { id: 21, showCount: 5 } },
@@ -27,6 +33,7 @@ const tables = {
     [HIGH]: { id: HIGH, showType: 220, activityType: 220, param: '680', index: 2 },
     [BOUNTY]: { id: BOUNTY, showType: 511, activityType: 511, index: 3 },
     [COUNTS]: { id: COUNTS, showType: 253, activityType: 253, param: `${HUNT}`, index: 4 },
+    [RECYCLE]: { id: RECYCLE, showType: 418, activityType: 418, index: 4 },
     [HUNT]: { id: HUNT, showType: 103704, activityType: 103704, index: 5 },
   },
   activitygoals: {
@@ -112,4 +119,18 @@ it('rewards for hunts follow their number and what was claimed', async () => {
   expect(game.sent()).toEqual([[4209, HUNT, 2]]);
   game.receive(4210, { activityId: HUNT, rewardList: [2] });
   expect(states()?.[0]).toEqual([10, 'claimed']);
+});
+
+it('takes the plainest piece in, and one that was worked on only after a question that says so', async () => {
+  const { list } = await open<RecyclePage>(RECYCLE);
+  const button = () => (list.rowOf(0) as unknown as { btn: Parameters<Game['tap']>[0] }).btn;
+  gd.activity.recycleShowAlert = false;
+  fillBag({ itemId: BLADE, jingLianLevel: 12 }, BLADE);
+  game.stage.settle();
+  game.tap(button());
+  expect(game.sent()).toEqual([[4063, 1, Long.fromNumber(2)]]);
+  fillBag({ itemId: BLADE, jingLianLevel: 12 });
+  game.stage.step(1000);
+  game.tap(button());
+  expect([game.sent(), game.question]).toEqual([[], '选中的刀（精炼12级）花过心血，确定一起回收吗？']);
 });

@@ -31,6 +31,6 @@ export class RecyclePop extends RecyclingPop {
   protected showPick = () => gd.bag.showRecyclePick();
   protected endPick = () => gd.bag.endRecyclePick();
   protected makeRoom = () => gd.bag.makeRoom();
-  protected picked = () => Object.values(gd.bag.recyclePick.lids());
+  protected pick = () => gd.bag.recyclePick;
   protected recycle = (picked: Long[]) => BagModel.ins().send7(picked);
 }

@@ -160,7 +160,10 @@ it('recycles what is ticked and not needed; what the player takes out stays, wha
   expect(picked()).toEqual([1]);
 
   game.tap(recycle.btn_oneKey);
-  expect([game.sent(), picked(), uim.getUI(SETTINGS)]).toEqual([[[10007, [lid(2)]]], [], null]);
+  // He put in himself what is better than his own.
+  expect(game.sent()).toEqual([]);
+  game.agree();
+  expect([game.sent(), picked(), uim.getUI(SETTINGS) === null]).toEqual([[[10007, [lid(2)]]], [], true]);
   gd.bag.sendNotif(5, true);
   expect(picked()).toEqual([]);
 

@@ -4,10 +4,11 @@ import { GridData, type ItemGridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { orderOf } from '#logic/items';
 import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { MonstercardModel } from '#net/models/MonstercardModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd, ncm } from '#registry';
+import { cm, gd, ncm } from '#registry';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
@@ -71,9 +72,12 @@ export class TuLuRecyclePop extends GradeRecyclePop {
   protected readonly boxes = ['一阶图鉴', '二阶图鉴', '三阶图鉴', '四阶图鉴'];
   protected pieces = heldCards;
 
-  protected isWanted(itemId: number): boolean {
+  /** As many as the card's further levels take. */
+  protected override neededOf(itemId: number): number {
     const card = LANDS.flatMap(cardsOf).find(({ cost }) => itemCount(cost)?.itemId === itemId);
-    return !!card && (!gd.tulu.levelOf(card.order) || gd.tulu.hint(card.order));
+    const levels = inOrder(cm.tulu[card?.land ?? 0]?.[card?.order ?? 0]);
+    const ahead = levels.filter(({ level, order }) => level > gd.tulu.levelOf(order));
+    return ahead.reduce((sum, { cost }) => sum + (itemCount(cost)?.count ?? 0), 0);
   }
 }
 

@@ -1,4 +1,4 @@
-import { isWanted } from '#data/bag/RecyclePick';
+import { mayRecycle, missedOf } from '#data/bag/RecyclePick';
 import type { RowOf } from '#config/tables';
 import { ItemColumn } from '#config/rows/item';
 import { RecycleKind, recycleRow } from '#data/bag/RecycleTicks';
@@ -23,6 +23,7 @@ import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { UIBase } from '#ui/framework/UIBase';
 import type { Deal } from '#ui/units/common/Act';
 import { rules } from '#ui/units/common/rules';
+import { partWith } from '#ui/units/picks/partWith';
 import type { Tick } from '#ui/units/picks/TickRow';
 
 const SMELT = RecycleKind.SMELT;
@@ -55,7 +56,7 @@ export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
   protected override subjects = () => [gd.bag, gd.player];
   private readonly pick = new HandPick(
     () => this.pieces(),
-    (piece) => gd.bag.isTicked(piece.itemId, SMELT) && !isWanted(piece),
+    (piece) => gd.bag.isTicked(piece.itemId, SMELT) && mayRecycle(piece, this.pieces()),
   );
 
   protected override myCreated(): void {
@@ -110,9 +111,8 @@ export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
       dot: false,
       run: () => {
         const lack = costs.find(({ itemId, count }) => gd.bag.getCount(itemId, true) < count);
-        if (lack) quickGetItem(lack.itemId);
-        else BagModel.ins().send63(lids);
-        return !lack;
+        if (lack) return (quickGetItem(lack.itemId), false);
+        return partWith(missedOf(this.pick), '熔炼', () => BagModel.ins().send63(lids));
       },
     };
   }

@@ -1,4 +1,5 @@
-import { isBetterHoly } from '#logic/gear/holyGear';
+import { neededOf } from '#data/bag/RecyclePick';
+import { setsRaisedBy } from '#logic/gear/holyGear';
 import { GridFactory } from '#logic/items/GridFactory';
 import { gradeOf } from '#logic/items';
 import { RoleModel } from '#net/models/RoleModel';
@@ -18,7 +19,9 @@ export class ShenZhuangRecyclePanel extends GradeRecyclePop {
       .map(({ itemId, lid }) => GridFactory.createItemGridVo(itemId, lid, 1))
       .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId));
 
-  protected isWanted = isBetterHoly;
+  /** One for each set that it would raise, and what the next grade is made of while that would raise one. */
+  protected override neededOf = (itemId: number) =>
+    setsRaisedBy(itemId) + (setsRaisedBy(itemId, gradeOf(itemId) + 1) > 0 ? neededOf(itemId) : 0);
 
   override refr(): void {
     gd.player.tickArr.forEach((on, box) => super.tick(box, on));

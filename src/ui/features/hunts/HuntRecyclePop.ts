@@ -15,6 +15,6 @@ export class HuntRecyclePop extends RecyclingPop {
   protected showPick = () => gd.xunbao.showRecyclePick();
   protected endPick = () => gd.xunbao.endRecyclePick();
   protected makeRoom = () => gd.xunbao.makeRoom();
-  protected picked = () => Object.values(gd.xunbao.recyclePick.lids());
+  protected pick = () => gd.xunbao.recyclePick;
   protected recycle = (picked: Long[]) => gd.xunbao.recycle(picked);
 }

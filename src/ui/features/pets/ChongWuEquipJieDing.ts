@@ -4,6 +4,7 @@ import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/
 import { getAttr, getNewAttr } from '#logic/text/attributeText';
 import { careerPart } from '#logic/text/career';
 import { GridFactory } from '#logic/items/GridFactory';
+import { PieceData, pieceValue } from '#logic/items/traits';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { ChongWuEquipModel } from '#net/models/ChongWuEquipModel';
@@ -13,7 +14,7 @@ import { cm, gd } from '#registry';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
-import { PieceData, pieceValue, skillLines } from './petSkills';
+import { skillLines } from './petSkills';
 
 const CHANGED = 693;
 /** The row of `global` with the price of a first skill. */

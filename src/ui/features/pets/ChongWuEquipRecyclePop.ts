@@ -1,5 +1,6 @@
 import type { ItemGridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
+import { PieceData, pieceValue, rateOf } from '#logic/items/traits';
 import { gradeOf, slotOf } from '#logic/items';
 import { cm, gd } from '#registry';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
@@ -15,16 +16,21 @@ export class ChongWuEquipRecyclePop extends GradeRecyclePop {
 
   protected pieces = () =>
     gd.bag.petEquipList
-      .map(({ configId, uniqueId }) =>
+      .map(({ configId, uniqueId, data }) =>
         Object.assign(GridFactory.createItemGridVo(configId, uniqueId, 1), {
           appraisal: !isAppraised(configId),
+          otherData: data,
         }),
       )
       .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId));
 
-  protected isWanted(itemId: number): boolean {
-    const worn = gd.chongWuEquip.equipInfo[slotOf(itemId)];
-    return gradeOf(itemId) > (worn ? gradeOf(worn.itemId) : 0);
+  /** It has turned out better than the worn one, or has a skill that another worn piece waits for. */
+  protected override isWanted(piece: ItemGridData): boolean {
+    const worn = gd.chongWuEquip.equipInfo[slotOf(piece.itemId)];
+    const more = gradeOf(piece.itemId) - (worn ? gradeOf(worn.itemId) : 0);
+    if (more > 0 || (worn && more === 0 && rateOf(piece) > rateOf(worn))) return true;
+    const skill = pieceValue(piece.otherData, PieceData.SKILL);
+    return skill > 0 && gd.chongWuEquip.getCountBySkillId(skill) > 0;
   }
 
   /** Boxes of a grade leave unknown pieces alone until their own box is ticked. */

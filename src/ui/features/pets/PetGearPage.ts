@@ -3,6 +3,7 @@ import type { SpecialItem } from '#data/bag/BagContents';
 import type { EquipGridData } from '#logic/items/EquipGridData';
 import { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
+import { PieceData, pieceValue } from '#logic/items/traits';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { checkSubType } from '#logic/gear/power';
@@ -19,7 +20,6 @@ import { quietCell } from '#ui/units/common/explains';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
-import { PieceData, pieceValue } from './petSkills';
 
 const PLACES = [190, 191, 192, 193, 194, 195];
 const [SKILLS, APPRAISE, REROLL, RECYCLE] = [331, 332, 333, 334];

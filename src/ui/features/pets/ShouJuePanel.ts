@@ -1,7 +1,7 @@
 import type { Talent } from '#data/bag/BagContents';
 import { GridFactory } from '#logic/items/GridFactory';
 import type { GridData } from '#logic/items/GridData';
-import { orderOf } from '#logic/items';
+import { gradeOf, orderOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { present } from '#logic/lists';
 import { ShoujueModel } from '#net/models/ShoujueModel';
@@ -61,7 +61,10 @@ export class ShouJuePanel extends skinned(UIBase, 'ShouJuePanelSkin') {
     const { shoujueList } = gd.bag;
     const picked = shoujueList.find(({ uniqueId }) => keyOf(uniqueId) === this.chosen);
     if (picked || !gd.shouJue.checkCanEquip()) return picked;
-    return shoujueList.find((talent) => !gd.shouJue.checkXiuLianSameEquip(talent));
+    // The best of them: of two alike the one that was strengthened.
+    return shoujueList
+      .filter((talent) => !gd.shouJue.checkXiuLianSameEquip(talent))
+      .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId) || b.level - a.level)[0];
   }
 
   protected override draw(): void {

@@ -1,18 +1,10 @@
-import type { SpecialItem } from '#data/bag/BagContents';
-import { present } from '#logic/lists';
 import { Html } from '#logic/Html';
 import { careerPart } from '#logic/text/career';
 import { cm, gd } from '#registry';
 
-/** What an appraised piece has: its skill, and the rate of its attributes in ten-thousandths. */
-export const PieceData = { SKILL: 1, RATE: 2 } as const;
-
 /** Worn pieces of a kind that make their skill work. */
 const NEEDED = 3;
 const COLOURS: Readonly<Record<number, number>> = { 40: 0xc77dff, 50: 0xff8a2e };
-
-export const pieceValue = (data: SpecialItem['data'] | null | undefined, key: number): number =>
-  present(data).find((entry) => entry.key === key)?.value ?? 0;
 
 /** The name of a skill with how many worn pieces have it, and what it does, as marked-up lines. */
 export function skillLines(skillId: number): string {

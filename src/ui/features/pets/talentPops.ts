@@ -33,10 +33,12 @@ export class ShouJueRecyclePop extends GradeRecyclePop {
   protected pieces = () =>
     gd.bag.shoujueList
       .toSorted((a, b) => orderOf(a.itemId) - orderOf(b.itemId))
-      .map(({ itemId, uniqueId }) => GridFactory.createItemGridVo(itemId, uniqueId, 1));
+      .map(({ itemId, uniqueId, level }) =>
+        Object.assign(GridFactory.createItemGridVo(itemId, uniqueId, 1), { improveLevel: level }),
+      );
 
-  /** No talent of its kind is worn. */
-  protected isWanted = (itemId: number) => !gd.shouJue.checkXiuLianSameEquip({ itemId });
+  /** One is of use while no talent of its kind is worn. */
+  protected override neededOf = (itemId: number) => Number(!gd.shouJue.checkXiuLianSameEquip({ itemId }));
 
   override refr(): void {
     gd.shouJue.tickArr.forEach((on, box) => on && super.tick(box, on));

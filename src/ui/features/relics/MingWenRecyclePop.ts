@@ -13,5 +13,5 @@ export class MingWenRecyclePop extends GradeRecyclePop {
       .map(({ configId, uniqueId }) => GridFactory.createItemGridVo(configId, uniqueId, 1))
       .toSorted((a, b) => orderOf(a.itemId) - orderOf(b.itemId));
 
-  protected isWanted = (itemId: number) => gd.mingwenData.isFitting(itemId);
+  protected override neededOf = (itemId: number) => gd.mingwenData.placesFor(itemId);
 }

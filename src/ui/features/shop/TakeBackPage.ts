@@ -1,7 +1,9 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
+import { cloneItem } from '#logic/gear/equipment';
 import { Html } from '#logic/Html';
 import { colouredName, nameOf } from '#logic/items';
+import { isWorkedOn } from '#logic/items/traits';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
@@ -12,6 +14,7 @@ import { cm, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { Asking } from '#ui/units/common/Asking';
+import { partWith } from '#ui/units/picks/partWith';
 import { rewardCells } from '#ui/units/rewardCells';
 
 type Row = RowOf<'rmbHuiShou'>;
@@ -69,9 +72,12 @@ export class TakeBackPage extends skinned(UIBase, 'TakeBackPageSkin') {
     onTap(this.btn_yiJianHuiShou, () => this.asking.once(() => this.handAll()));
   }
 
+  /** All of a kind go at once. */
   private hand(row: Row): void {
     const held = heldOf(row);
-    if (held > 0) this.asking.ask(row.id, () => BagModel.ins().send48(row.id), `${held}`);
+    const worked = gd.zanZhu.piecesToGive(row.itemid).filter(isWorkedOn).map(cloneItem);
+    const send = () => this.asking.ask(row.id, () => BagModel.ins().send48(row.id), `${held}`);
+    if (held > 0) partWith(worked, '回收', send);
   }
 
   private handAll(): void {

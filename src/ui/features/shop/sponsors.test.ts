@@ -60,7 +60,9 @@ it('takes back what is held and listed, and nothing else', async () => {
 
 it('never gives back in a lump what is insured or better than what is worn', async () => {
   const better = { 0: BLADE, 1: 2, 2: '剑', 23: 1, 39: 90 };
-  game = await startGame({ tables: { ...tables, item: { ...tables.item, [BLADE]: better } } });
+  const item = { ...tables.item, [BLADE]: better, [BOW]: { 0: BOW, 1: 2, 23: 9 } };
+  const compound_id = { 1: { type4: 1, itemid1: `${BOW}#1` } };
+  game = await startGame({ tables: { ...tables, item, compound_id } });
   fillBag(BLADE, SPEAR);
   const page = game.open<ZanZhuPop>(SPONSORS).page as TakeBackPage;
   game.sent();
@@ -69,6 +71,9 @@ it('never gives back in a lump what is insured or better than what is worn', asy
   const [blade] = gd.bag.equipList;
   gd.insure.changeInsure({ lid: blade!.lid, insured: true });
   expect([gd.zanZhu.heldToGive(BLADE), gd.zanZhu.heldToGive(SPEAR)]).toEqual([0, 1]);
+  // All of a kind would go: also the one that a recipe takes.
+  fillBag(BOW, BOW);
+  expect(gd.zanZhu.canSpare(BOW)).toBe(false);
 });
 
 it('claims first finds one by one', async () => {

@@ -2,6 +2,7 @@ import type { Filter } from 'pixi.js';
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
 import type { GridData } from '#logic/items/GridData';
+import { markOf } from '#logic/items/traits';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -202,9 +203,11 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     if (mark) mark.visible = on;
   }
 
-  protected countText({ count, double }: GridData): string {
+  /** How many there are; of a single piece, what tells it from its like. */
+  protected countText(item: GridData): string {
+    const { count, double } = item;
     if (typeof double === 'number') return `×${double / 100}`;
-    return count > 1 ? Html.numToWan(count) : '';
+    return count > 1 ? Html.numToWan(count) : markOf(item);
   }
 
   /** Ends the light round the item. */

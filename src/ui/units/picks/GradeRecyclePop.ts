@@ -1,8 +1,9 @@
 import { ItemColumn } from '#config/rows/item';
 import { isSplendid } from '#data/bag/RecyclePick';
-import type { ItemGridData } from '#logic/items/GridData';
+import { cloneItem } from '#logic/gear/equipment';
+import type { GridData, ItemGridData } from '#logic/items/GridData';
 import { HandPick } from '#logic/items/HandPick';
-import { nameOf } from '#logic/items';
+import { isWorkedOn } from '#logic/items/traits';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -10,7 +11,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { dressButton } from '../common/Act';
-import { ask } from '../common/ask';
+import { partWith } from './partWith';
 import { TickRow } from './TickRow';
 
 /** What one request takes. */
@@ -25,8 +26,14 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
   /** The names of the boxes, the lowest grade first. */
   protected abstract readonly boxes: readonly string[];
   protected abstract pieces(): ItemGridData[];
-  /** Whether the hero gains something by keeping a piece. */
-  protected abstract isWanted(itemId: number): boolean;
+  /** Whether the hero gains something by keeping this very piece. */
+  protected isWanted(_piece: ItemGridData): boolean {
+    return false;
+  }
+  /** How many of a kind he still has a use for, whichever they are. */
+  protected neededOf(_itemId: number): number {
+    return 0;
+  }
 
   protected readonly ticked = new Set<number>();
   private readonly pick = new HandPick(() => this.pieces());
@@ -59,15 +66,25 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
     this.draw();
   }
 
+  /** What he would miss of the pieces that go. While enough others of a kind stay, it is none of those. */
+  private missedOf(going: readonly ItemGridData[]): GridData[] {
+    const staying = new Map<number, number>();
+    const add = (itemId: number, count: number) => staying.set(itemId, (staying.get(itemId) ?? 0) + count);
+    for (const piece of this.pieces()) add(piece.itemId, piece.count);
+    for (const piece of going) add(piece.itemId, -piece.count);
+    return going.flatMap((piece) => {
+      if (isSplendid(piece.itemId) || isWorkedOn(piece) || this.isWanted(piece)) return piece;
+      const lack = Math.min(piece.count, this.neededOf(piece.itemId) - (staying.get(piece.itemId) ?? 0));
+      if (lack <= 0) return [];
+      add(piece.itemId, lack);
+      return Object.assign(cloneItem(piece), { count: lack });
+    });
+  }
+
   /** Boxes take whole grades, so the player hears of what he would miss. False: he is asked first. */
   private recycle(pieces: readonly ItemGridData[]): boolean {
     const send = () => BagModel.ins().send7(pieces.flatMap(({ lid }) => lid ?? []));
-    const missed = pieces.filter(({ itemId }) => isSplendid(itemId) || this.isWanted(itemId));
-    const [first] = missed;
-    if (!first) return (send(), true);
-    const which = `${nameOf(first.itemId)}${missed.length > 1 ? `等${missed.length}件` : ''}`;
-    ask(`选中的${which}很珍贵，或者你还用得上，确定一起回收吗？`, send);
-    return false;
+    return partWith(this.missedOf(pieces), '回收', send);
   }
 
   protected override draw(): void {

@@ -1,11 +1,14 @@
 import { Notif } from '#data/Notif';
+import { missedOf, type RecyclePick } from '#data/bag/RecyclePick';
 import { RecycleKind } from '#data/bag/RecycleTicks';
+import { cloneItem } from '#logic/gear/equipment';
 import { Task_Id, TaskState } from '#logic/states';
 import { AudioManager } from '#platform/services/AudioManager';
 import type { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm, uim } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { partWith } from './partWith';
 import { categoryTicks, TICK_SOUND, TickRow } from './TickRow';
 
 const [ITEMS, SETTINGS] = [791, 792];
@@ -30,7 +33,7 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   /** Lets the window beside it show what is picked. */
   protected abstract showPick(): void;
   protected abstract endPick(): void;
-  protected abstract picked(): Long[];
+  protected abstract pick(): RecyclePick;
   protected abstract recycle(picked: Long[]): void;
   /** While the bag is nearly full and recycles by itself, what is ticked goes: not before the player has chosen. */
   protected abstract makeRoom(): void;
@@ -97,13 +100,19 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
     if (gd.bag.autoRecycleBoo && !isAnyTicked()) ncm.err('勾选了的种类才会自动回收');
   }
 
+  protected picked(): Long[] {
+    return Object.values(this.pick().lids());
+  }
+
   private doRecycle(): void {
     const picked = this.picked();
     if (picked.length === 0)
       return ncm.err(isAnyTicked() ? '勾选的种类里没有可以回收的' : '请先选出要回收的物品');
-    this.recycle(picked);
-    this.endPick();
-    uim.hide(SETTINGS);
+    partWith(missedOf(this.pick()).map(cloneItem), '回收', () => {
+      this.recycle(picked);
+      this.endPick();
+      uim.hide(SETTINGS);
+    });
   }
 
   protected override closed(): void {

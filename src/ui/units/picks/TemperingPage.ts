@@ -1,4 +1,4 @@
-import { isWanted } from '#data/bag/RecyclePick';
+import { mayRecycle, missedOf } from '#data/bag/RecyclePick';
 import type { ItemColumn } from '#config/rows/item';
 import type { Kind } from '#data/bag/RecycleTicks';
 import { getAttr } from '#logic/text/attributeText';
@@ -15,6 +15,7 @@ import { cm, gd } from '#registry';
 import { normalTips } from '#ui/framework/tipOn';
 import type { Step } from '../growth/Gains';
 import { GrowthPage } from '../growth/GrowthPage';
+import { partWith } from './partWith';
 import { categoryTicks } from './TickRow';
 
 /** How far the tempering of a thing has come. */
@@ -55,10 +56,7 @@ export abstract class TemperingPage extends skinned(GrowthPage, 'TemperingPageSk
 
   private readonly pick = new HandPick(
     () => this.materials(),
-    (piece) =>
-      gd.bag.isTicked(piece.itemId, this.kind) &&
-      !gd.insure.isInsured(piece.lid ?? undefined) &&
-      !isWanted(piece),
+    (piece) => gd.bag.isTicked(piece.itemId, this.kind) && mayRecycle(piece, this.materials()),
   );
 
   protected override stepOf(key: number): Step {
@@ -87,7 +85,12 @@ export abstract class TemperingPage extends skinned(GrowthPage, 'TemperingPageSk
       act: (picked) => {
         const hint = this.refusal(tempered, picked.length);
         const lids = picked.flatMap(({ lid }) => lid ?? []);
-        return { caption: '淬 炼', ...(hint ? { hint } : { run: () => this.feed(key, lids) }) };
+        return {
+          caption: '淬 炼',
+          ...(hint
+            ? { hint }
+            : { run: () => partWith(missedOf(this.pick), '淬炼', () => this.feed(key, lids)) }),
+        };
       },
     });
   }

@@ -1,6 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
+import { cloneItem } from '#logic/gear/equipment';
 import { colouredName, nameOf } from '#logic/items';
+import { isSpecial, plainestFirst } from '#logic/items/traits';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
@@ -11,6 +13,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { AlertDialog, cm, gd, ncm, uim } from '#registry';
 import { ViewHint } from '#ui/framework/ViewHint';
+import { partWith } from '#ui/units/picks/partWith';
 import { itemCells, rewardCells } from '#ui/units/rewardCells';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 import { RecycleLogRow } from '#ui/activity/RecycleLogRow';
@@ -25,33 +28,15 @@ const timesOf = ({ id }: Piece): number =>
   present(gd.activity.RecycleArr ?? []).find(({ recycleCfgId }) => recycleCfgId === id)?.times ?? 0;
 const leftOf = (piece: Piece): number => (piece.count ? Math.max(0, piece.count - timesOf(piece)) : Infinity);
 
-/** How much was put into a piece: the plainest one goes first. */
-const workIn = ({
-  itemStarBean,
-  jingLianLevel,
-  refineSoulLevel,
-  gemId,
-  jiPinBean,
-  identifyBean,
-}: Held): number =>
-  (itemStarBean?.level ?? 0) +
-  jingLianLevel +
-  refineSoulLevel +
-  Number(gemId > 0) +
-  Number(!!jiPinBean) +
-  identifyBean.length;
-
 /** Insured pieces stay. */
 const heldOf = (itemId: number): Held[] =>
   gd.bag.equipList.filter((piece) => piece.itemId === itemId && !gd.insure.isInsured(piece.lid));
 
-const plainest = (itemId: number): Held | undefined =>
-  heldOf(itemId).toSorted((a, b) => workIn(a) - workIn(b))[0];
-
 function handIn(piece: Piece): void {
-  const held = plainest(piece.equipId);
+  const [held] = heldOf(piece.equipId).toSorted(plainestFirst);
   if (!held) return ncm.err('没有可以回收的装备');
   const send = (): void => ActivityModel.ins().send63(piece.id, held.lid);
+  if (isSpecial(held)) return void partWith([cloneItem(held)], '回收', send);
   if (!gd.activity.recycleShowAlert) return send();
   const run = (answer: number): void => {
     const agrees = answer === AlertDialog.AGREE || answer === AlertDialog.AGREE_SELECT;

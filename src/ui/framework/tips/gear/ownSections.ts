@@ -4,6 +4,7 @@ import { RelicTrack } from '#config/rows/shengqi';
 import { getAttr, getNewAttr, getTipsAttr } from '#logic/text/attributeText';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
+import { PieceData, pieceValue } from '#logic/items/traits';
 import { slotFamilies } from '#logic/gear/slots';
 import { dateText } from '#logic/time/dateText';
 import { present } from '#logic/lists';
@@ -69,13 +70,12 @@ const NEEDED = 3;
 export function appraisal({ record, kind }: ShownPiece, column: TipColumn): void {
   const equipment = kind === PET_EQUIPMENT ? cm.petEquip[record.itemId] : undefined;
   if (!equipment?.app) return;
-  const values = present(record.otherData as Iterable<{ key: number; value: number } | null> | undefined);
-  const valueOf = (key: number): number => values.find((entry) => entry.key === key)?.value ?? 0;
-  const rate = valueOf(2) / 10000;
+  const rate = pieceValue(record.otherData, PieceData.RATE) / 10000;
   const whole = parseAttributes(careerPart(equipment.attribute));
   const share = writeAttributes(new Map([...whole].map(([id, value]) => [id, Math.round(value * rate)])));
-  const skill = cm.petSkill[valueOf(1)];
-  const count = gd.chongWuEquip.getCountBySkillId(valueOf(1));
+  const skillId = pieceValue(record.otherData, PieceData.SKILL);
+  const skill = cm.petSkill[skillId];
+  const count = gd.chongWuEquip.getCountBySkillId(skillId);
   const works = count >= NEEDED ? inStyle('已激活', 2012) : inStyle('未激活', 4416);
   column.listed(
     '[鉴定属性]',
