@@ -1,4 +1,5 @@
-import { http } from '#platform/services/http';
+import { serverListAddress } from '#platform/host/serverList';
+import { http, TRIES } from '#platform/services/http';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { launchSettings, Vars } from '#platform/Vars';
 import { install } from '#registry';
@@ -86,9 +87,8 @@ export class ConfigManager extends Registry {
 
   /** Asks for the server-list file of the player's platform and channel, which holds the operator's switches. */
   async reqPhpServerInfo(): Promise<void> {
-    const { qufuList = '', fixedPlatform, platform, qudao, channel } = launchSettings();
-    const address = `${qufuList}serverlist/${fixedPlatform || platform}/serverlist_${qudao || channel}.txt`;
-    const reply = await http.json(`${address}?v=${Date.now()}`);
+    const address = serverListAddress(launchSettings());
+    const reply = await http.json(address, { tries: TRIES });
     if (reply.ok) Object.assign(this, readServerSwitches(reply.value));
     else console.warn(`${address}: ${reply.error}`);
   }

@@ -1,11 +1,9 @@
+import { isRemotePath } from '#platform/host/remotePath';
 import { launchSettings, Vars } from '#platform/Vars';
 import { ResUrl } from './ResUrl';
 
 /** A stored file: its content's hash and its size in bytes. */
 export type Manifest = Readonly<Record<string, { v: string; s: number }>>;
-
-/** An address that names its server or carries its own data. */
-const isRemotePath = (path: string): boolean => /^(\/\/|[a-z][a-z\d+.-]*:)/i.test(path);
 
 /** Turns logical paths into the addresses under which the content server keeps the files of this build. */
 export class GameVersionController {

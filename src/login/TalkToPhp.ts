@@ -1,8 +1,8 @@
-import { http } from '#platform/services/http';
+import { serverListAddress } from '#platform/host/serverList';
+import { http, TRIES } from '#platform/services/http';
 import { EnterGameInstance } from './EnterGameInstance';
 import { isOne, launch } from './launch';
 import { NServerData, ServerState } from './NServerData';
-import { TRIES } from './release';
 import { qufu } from './qufu';
 import { SceneManager } from './SceneManager';
 
@@ -22,13 +22,6 @@ const gameSwitches = [
 
 /** Asks the account service and reads the server lists. */
 export const TalkToPhp = {
-  /** The folder of the platform's lists and the channel in their names. */
-  listAddress(name: (channel: string) => string): string {
-    const { qufuList, fixedPlatform, platform, qudao, channel } = launch();
-    const folder = encodeURIComponent(String(fixedPlatform || platform || ''));
-    return `${qufuList ?? ''}serverlist/${folder}/${name(encodeURIComponent(qudao || channel || ''))}.txt?v=${Date.now()}`;
-  },
-
   async requestServerList(): Promise<boolean> {
     const list = await fetchList();
     if (list) TalkToPhp.onGetData(list);
@@ -39,7 +32,7 @@ export const TalkToPhp = {
   async renewServers(): Promise<void> {
     const [list, recent] = await Promise.all([
       fetchList(),
-      launch().username ? TalkToPhp.requestLatelyList() : '',
+      launch().username ? TalkToPhp.requestLatelyList() : undefined,
     ]);
     if (recent) TalkToPhp.updateLatelyList(recent);
     const rows = [list?.refer, ...(Array.isArray(list?.servers) ? (list.servers as unknown[]) : [])];
@@ -81,7 +74,8 @@ export const TalkToPhp = {
     else SceneManager.Instance.changeScene('selectServer');
   },
 
-  async requestLatelyList(): Promise<string> {
+  /** Nothing when the service fails: that is no answer, and the next press asks again. */
+  async requestLatelyList(): Promise<string | undefined> {
     const { APIlocation, qudao, username } = launch();
     const query = new URLSearchParams({
       platform: text(qudao),
@@ -89,20 +83,22 @@ export const TalkToPhp = {
       loginname: text(username),
       time: String(Math.floor(performance.now())),
     });
-    const ask = () => http.text(`${APIlocation ?? ''}${query}`, { timeout: RECENT_WAIT });
-    let reply = await ask();
-    // Without an answer a player would be offered a server on which he has no role.
-    if (!reply.ok) reply = await ask();
-    return reply.ok ? reply.value : '';
+    const reply = await http.text(`${APIlocation ?? ''}${query}`, { timeout: RECENT_WAIT, tries: 2 });
+    return reply.ok ? reply.value : undefined;
   },
 
-  /** The first recent-server reply: a player without one goes straight into the recommended server. */
-  onLatelyList(reply: string): void {
+  /** The first recent-server reply: a player who has none goes straight into the recommended server. */
+  onLatelyList(reply?: string): void {
     TalkToPhp.updateLatelyList(reply);
     const { refer, lastLoginList } = qufu;
     const { debug, qufuType } = launch();
     const straight = !debug && refer.qufu_id && Number(qufuType) === 3;
-    if (!lastLoginList?.length && straight && refer.show_state !== ServerState.Maintenance) {
+    if (
+      qufu.initLastlogin &&
+      !lastLoginList?.length &&
+      straight &&
+      refer.show_state !== ServerState.Maintenance
+    ) {
       EnterGameInstance.Instance.enterGame(refer);
     } else {
       SceneManager.Instance.changeScene('selectServer');
@@ -127,7 +123,8 @@ export const TalkToPhp = {
     if (data.copyModelid) settings.fubentemplate = text(data.copyModelid);
   },
 
-  updateLatelyList(reply: string): void {
+  updateLatelyList(reply?: string): void {
+    if (reply === undefined) return;
     qufu.initLastlogin = true;
     const rows = readJson(reply || '[]');
     qufu.lastLoginList = Array.isArray(rows) ? rows.filter(Array.isArray).map(NServerData.from) : [];
@@ -136,10 +133,7 @@ export const TalkToPhp = {
 };
 
 async function fetchList(): Promise<Reply | undefined> {
-  const reply = await http.text(
-    TalkToPhp.listAddress((channel) => `serverlist_${channel}`),
-    { tries: TRIES },
-  );
+  const reply = await http.text(serverListAddress(launch()), { tries: TRIES });
   const list = reply.ok ? readJson(reply.value) : undefined;
   if (isReply(list)) return list;
   console.error('server list:', reply.ok ? 'not readable' : reply.error);

@@ -138,6 +138,16 @@ test('a new player goes straight into the recommended server, unless it is close
   expect([enter.mock.calls.length, scenes]).toEqual([1, ['selectServer']]);
 });
 
+test('a service that fails says nothing of recent servers: nobody is sent elsewhere, and the next press asks again', async () => {
+  Object.assign(launch(), { username: 'ann', qufuType: 3 });
+  const enter = vi.spyOn(EnterGameInstance.Instance, 'enterGame').mockImplementation(() => {});
+  const ask = vi.spyOn(http, 'text').mockResolvedValue({ ok: false, error: '502' });
+  qufu.refer = server();
+  TalkToPhp.onLatelyList(await TalkToPhp.requestLatelyList());
+  expect([enter.mock.calls.length, scenes, qufu.initLastlogin]).toEqual([0, ['selectServer'], false]);
+  ask.mockRestore();
+});
+
 test('servers that open are known as open, and a service that fails takes no recent server away', async () => {
   Object.assign(launch(), { username: 'ann' });
   const closed = ['龙城', 12, 4, 1000, '7', ''];

@@ -1,12 +1,14 @@
 /// <reference types="vite/types/importMeta.d.ts" />
+import { isRemotePath } from '#platform/host/remotePath';
 import { isMiniGame, launch } from './launch';
 
 const PAGE_FOLDER = 'qufu_resource1';
 /** Of the page's pictures and sounds, as built: with it in their addresses they may be kept for ever. */
 const VERSION: string = import.meta.env.PAGE_VERSION ?? '';
 
-/** Where a file of the login page is loaded from. */
+/** Where a file of the login page is loaded from. A whole address stays as it is. */
 export function getVirtualUrl(path: string): string {
+  if (isRemotePath(path)) return path;
   const { uitemplate, isAdroid, cdnServer, qufu_version = VERSION } = launch();
   let address = path;
   if (uitemplate && path.includes(PAGE_FOLDER)) {

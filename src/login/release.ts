@@ -1,4 +1,4 @@
-import { http } from '#platform/services/http';
+import { http, TRIES } from '#platform/services/http';
 import { isMiniGame, launch } from './launch';
 
 /** What `manifest.json` tells of the release that is on the web server. */
@@ -12,9 +12,6 @@ interface Release {
 }
 
 export const fileAddress = (file: string): string => new URL(file, document.baseURI).href;
-
-/** One request that is lost on its way doesn't keep the player out. */
-export const TRIES = 3;
 
 export async function readRelease(): Promise<Release> {
   const reply = await http.json<Release>(`manifest.json?v=${Date.now()}`, { tries: TRIES });

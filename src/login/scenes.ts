@@ -1,6 +1,6 @@
 import { reloadGame } from '#platform/host/reload';
 import { clock } from '#platform/services/Clock';
-import { http } from '#platform/services/http';
+import { http, TRIES } from '#platform/services/http';
 import { stage } from './dom';
 import { EnterGameInstance } from './EnterGameInstance';
 import { isMiniGame, launch } from './launch';
@@ -8,7 +8,7 @@ import { configPack } from './miniGameCache';
 import { NServerData } from './NServerData';
 import { notice } from './notice';
 import { qufu } from './qufu';
-import { fileAddress, isOutdated, readRelease, TRIES } from './release';
+import { fileAddress, isOutdated, readRelease } from './release';
 import { type Scene, SceneManager } from './SceneManager';
 import { isReply, readJson, TalkToPhp } from './TalkToPhp';
 import { BgView } from './views/BgView';
@@ -41,7 +41,11 @@ export class SelectServerScene implements Scene {
 
   private open(view: 'select' | 'notice'): void {
     this.over?.dispose();
-    const close = (): void => this.over?.dispose();
+    const close = (): void => {
+      this.over?.dispose();
+      // The list may have learned of his own server.
+      this.start.updateRerState();
+    };
     this.over = view === 'select' ? new SelectView(close) : new NoticeView(close);
     stage().append(this.over.view);
   }

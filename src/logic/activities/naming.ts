@@ -1,4 +1,4 @@
-import { HttpRequest } from '#platform/services/http';
+import { HttpRequest, TRIES } from '#platform/services/http';
 import { md5 } from '#platform/services/md5';
 import { launchSettings, Vars } from '#platform/Vars';
 import { gd } from '#registry';
@@ -41,13 +41,14 @@ export function askTitle(told: (title: ServerTitle) => void, receiver: object): 
       if (title) told({ name: String(title.name ?? ''), state: Number(title.state) || 0 });
     },
     receiver,
+    TRIES,
   );
 }
 
-/** The answer comes with `code` 200 when the title stands. */
+/** The answer comes with `code` 200 when the title stands; none when the service can't be reached. */
 export function submitTitle(
   titlename: string,
-  answered: (reply: { code?: number; message?: string }) => void,
+  answered: (reply?: { code?: number; message?: string }) => void,
   receiver: object,
 ): void {
   if (!address()) return;
@@ -59,7 +60,7 @@ export function submitTitle(
     urlOf('title_name.php', { ...fields, sign }),
     (text) => {
       const reply = parse(text);
-      if (reply && typeof reply === 'object') answered(reply);
+      answered(reply && typeof reply === 'object' ? reply : undefined);
     },
     receiver,
   );

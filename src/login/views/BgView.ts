@@ -7,6 +7,7 @@ import { EnterGameInstance } from '../EnterGameInstance';
 import { isMiniGame, launch } from '../launch';
 import { type NServerData, ServerState } from '../NServerData';
 import { getVirtualUrl } from '../pageAddress';
+import { notice } from '../notice';
 import { qufu } from '../qufu';
 import { markWhiteListed, TalkToPhp } from '../TalkToPhp';
 import { AgeBadge } from './AgeBadge';
@@ -53,8 +54,11 @@ export function serverLabel(server: NServerData): string {
 /** The server that the start button enters. */
 function offeredServer(): NServerData | undefined {
   if (launch().KRAV_EXM) return qufu.serversSH[0];
-  return qufu.lastLoginList?.[0] ?? (qufu.refer.qufu_id ? qufu.refer : undefined);
+  return qufu.lastLoginList?.[0] ?? (isUnknown() || !qufu.refer.qufu_id ? undefined : qufu.refer);
 }
+
+/** Whoever has logged in may have a role somewhere: nothing is recommended to him before that is known. */
+export const isUnknown = (): boolean => !!launch().username && !qufu.initLastlogin;
 
 /** The start screen: the offered server, the start button, the terms and notices. */
 export class BgView {
@@ -76,9 +80,10 @@ export class BgView {
       this.boxTouched = true;
     });
     const { qufuImg, logoUrl, KRAV_EXM } = launch();
+    const pictureOf = (own: unknown, usual: string): string =>
+      getVirtualUrl(typeof own === 'string' && own ? own : usual);
     const logo = el('div', { class: 'logo' });
-    const picture = typeof logoUrl === 'string' && logoUrl ? logoUrl : getVirtualUrl('img/logo.webp');
-    logo.append(el('img', { src: picture, alt: '玄穹' } as object));
+    logo.append(el('img', { src: pictureOf(logoUrl, 'img/logo.webp'), alt: '玄穹' } as object));
     const edition = el('div', { class: 'edition' }, qufu.edition);
     show(edition, !!qufu.edition);
     const advice = el('div', { class: 'advice' }, hostTip() || healthAdvice);
@@ -108,7 +113,7 @@ export class BgView {
       this.box.view,
       this.qr,
     );
-    this.view.style.backgroundImage = `url("${getVirtualUrl(typeof qufuImg === 'string' && qufuImg ? qufuImg : 'img/bg_zd_1.jpg')}")`;
+    this.view.style.backgroundImage = `url("${pictureOf(qufuImg, 'img/bg_zd_1.jpg')}")`;
     this.initView();
   }
 
@@ -170,11 +175,16 @@ export class BgView {
     if (!launch().username) {
       console.log('未获取到登录态 执行登录流程....');
       if (launch().isAdroid) await this.askAppShell();
-      else await platformLogin();
+      else if (!(await platformLogin())) {
+        this.errtips('登录失败，请重试');
+        return false;
+      }
       if (!launch().username) return true;
     }
     if (!qufu.initLastlogin) {
+      notice.await('正在查询最近登录的区服.....');
       TalkToPhp.updateLatelyList(await TalkToPhp.requestLatelyList());
+      notice.hideLine();
       this.updateRerState();
     }
     return true;
@@ -266,12 +276,18 @@ const hostTip = (): string => {
   return typeof tip === 'string' ? tip : '';
 };
 
-/** Lets the host log the player in, where it can. */
-async function platformLogin(): Promise<void> {
+/** Lets the host log the player in, where it can. False when the host refuses. */
+async function platformLogin(): Promise<boolean> {
   const { platform } = globalThis as { platform?: { login?(): Promise<object | undefined> } };
-  const answer = await platform?.login?.();
-  if (answer) Object.assign(launch(), answer);
+  try {
+    const answer = await platform?.login?.();
+    if (answer) Object.assign(launch(), answer);
+  } catch (error) {
+    console.warn('login of the host:', error);
+    return false;
+  }
   markWhiteListed();
+  return true;
 }
 
 /** Back to the server list by a reload, where the host has one. False where it has none. */

@@ -1,4 +1,5 @@
 import { clock } from '#platform/services/Clock';
+import { serverListAddress } from '#platform/host/serverList';
 import { http } from '#platform/services/http';
 import { Clip } from '../Clip';
 import { button, el } from '../dom';
@@ -7,8 +8,9 @@ import { launch } from '../launch';
 import { NServerData } from '../NServerData';
 import { qufu } from '../qufu';
 import { readJson, TalkToPhp } from '../TalkToPhp';
-import { serverLabel } from './BgView';
+import { isUnknown, serverLabel } from './BgView';
 
+const RECENT = '最近登录';
 const PAGE = 50;
 const LIST_VALID = 30_000;
 
@@ -34,7 +36,9 @@ function serverGroups(): Group[] {
 /** What a group shows: the last server first, with a mark where the player has a role. */
 function serversOf(rows: NServerData[]): NServerData[] {
   const recent = qufu.lastLoginList ?? [];
-  if (launch().serverDiff && recent.length === 0) return qufu.refer.qufu_id ? [qufu.refer] : [];
+  // Only who is known to be new is kept to the recommended one.
+  if (launch().serverDiff && qufu.initLastlogin && recent.length === 0)
+    return qufu.refer.qufu_id ? [qufu.refer] : [];
   for (const server of rows) server.Recently_login = recent.some(({ qufu_id }) => qufu_id === server.qufu_id);
   return [...rows].reverse();
 }
@@ -71,12 +75,12 @@ export class SelectView {
         ...this.flames.map(({ view }) => view),
       ),
     );
-    const recent = { name: '最近登录', servers: qufu.lastLoginList ?? [] };
+    const recent = { name: RECENT, servers: qufu.lastLoginList ?? [] };
     const groups = [recent, ...serverGroups()];
     for (const group of groups) {
       this.tabs.append(button(group.name, () => void this.select(group), 'tab'));
     }
-    void this.select(recent.servers.length > 0 ? recent : (groups[1] ?? recent));
+    void this.select(recent.servers.length > 0 || isUnknown() ? recent : (groups[1] ?? recent));
   }
 
   /** The servers may stand otherwise now. */
@@ -88,8 +92,10 @@ export class SelectView {
   private async select(group: Group): Promise<void> {
     this.shown = group;
     for (const tab of this.tabs.children) tab.classList.toggle('selected', tab.textContent === group.name);
-    if (group.name === '最近登录') {
-      this.draw(qufu.lastLoginList ?? []);
+    if (group.name === RECENT) {
+      if (isUnknown())
+        this.offerAgain('没查到您最近登录的区服，请重试或从列表里选择', () => this.askRecent(group));
+      else this.draw(qufu.lastLoginList ?? []);
       return;
     }
     // Those of the group before must not be taken for its own.
@@ -97,7 +103,13 @@ export class SelectView {
     const servers = group.servers ? serversOf(group.servers) : await this.fetch(group.name);
     if (this.shown !== group) return;
     if (servers) this.draw(servers);
-    else this.offerAgain(group);
+    else this.offerAgain('服务器列表加载失败', () => this.select(group));
+  }
+
+  private async askRecent(group: Group): Promise<void> {
+    this.list.replaceChildren(el('p', { class: 'empty' }, '加载中...'));
+    TalkToPhp.updateLatelyList(await TalkToPhp.requestLatelyList());
+    if (this.shown === group) void this.select(group);
   }
 
   /** Nothing when the list can't be had. */
@@ -105,7 +117,9 @@ export class SelectView {
     const known = this.cache.get(group);
     if (known && known.until > clock.now) return known.servers;
     const number = qufu.serverGroup.indexOf(group) + 1;
-    const reply = await http.text(TalkToPhp.listAddress((channel) => `serverlist_${channel}_${number}`));
+    const reply = await http.text(
+      serverListAddress(launch(), (channel) => `serverlist_${channel}_${number}`),
+    );
     const rows = reply.ok ? readJson(reply.value) : undefined;
     return Array.isArray(rows) ? this.onGetData(rows, group) : undefined;
   }
@@ -116,9 +130,9 @@ export class SelectView {
     return servers;
   }
 
-  private offerAgain(group: Group): void {
-    const again = button('重试', () => void this.select(group), 'small');
-    this.list.replaceChildren(el('p', { class: 'empty' }, '服务器列表加载失败'), again);
+  private offerAgain(words: string, ask: () => Promise<void>): void {
+    const again = button('重试', () => void ask(), 'small');
+    this.list.replaceChildren(el('p', { class: 'empty' }, words), again);
   }
 
   private draw(servers: NServerData[]): void {

@@ -1,7 +1,7 @@
 import { clock } from './Clock';
 import { own } from './owned';
 
-/** What came back, or why nothing did; `isPassing` when nobody answered and the next try may help. Requests never throw. */
+/** What came back, or why nothing did; `isPassing` when nobody could answer and the next try may help. Requests never throw. */
 export type Result<T> = { ok: true; value: T } | { ok: false; error: string; isPassing?: boolean };
 
 export interface HttpOptions {
@@ -15,6 +15,8 @@ export interface HttpOptions {
   tries?: number;
 }
 
+/** For what only asks: one request that is lost on its way decides nothing. */
+export const TRIES = 3;
 /** Milliseconds until the next try. */
 const AGAIN_AFTER = 1000;
 
@@ -74,7 +76,10 @@ export class Http {
       const ready = this.ready.get(url) as Uint8Array<ArrayBuffer> | undefined;
       this.ready.delete(url);
       const response = ready ? new Response(ready) : await this.fetch(url, { ...init, signal: abort.signal });
-      if (!response.ok) return { ok: false, error: `${response.status} ${response.statusText}`.trim() };
+      if (!response.ok) {
+        const error = `${response.status} ${response.statusText}`.trim();
+        return { ok: false, error, ...(response.status >= 500 && { isPassing: true }) };
+      }
       return { ok: true, value: await read(await arrived(response, wait)) };
     } catch (reason) {
       error ||= reason instanceof Error ? reason.message : String(reason);
@@ -101,10 +106,10 @@ export const http = new Http((url, init) => fetch(url, init));
 
 /** The callback form that windows use: the reply's text, or nothing when the request failed. It ends with the receiver. */
 export const HttpRequest = {
-  request(url: string, callback: (text?: string) => void, receiver?: object): void {
+  request(url: string, callback: (text?: string) => void, receiver?: object, tries = 1): void {
     let wanted = true;
     const untie = receiver && own(receiver, () => (wanted = false));
-    void http.text(url).then((result) => {
+    void http.text(url, { tries }).then((result) => {
       untie?.();
       if (wanted) callback.call(receiver, result.ok ? result.value : undefined);
     });

@@ -38,7 +38,9 @@ export class NamingPop extends skinned(PopUpBase, 'NamingPopSkin') {
   private submit(title: string): void {
     submitTitle(
       title,
-      ({ code, message }) => {
+      (reply) => {
+        if (!reply) return ncm.err('没有提交成功，请再试一次');
+        const { code, message } = reply;
         if (code === SOUND) gd.activity.sendNotif(NAMED);
         if (message) ncm.err(message);
         this.closeUI();

@@ -1,6 +1,6 @@
 import { moneyIcon } from '#ui/framework/pictures';
 import { RechargeModel } from '#net/models/RechargeModel';
-import { http } from '#platform/services/http';
+import { http, TRIES } from '#platform/services/http';
 import { skinned } from '#platform/ui/skin/skinned';
 import { launchSettings } from '#platform/Vars';
 import { gd, uim } from '#registry';
@@ -69,7 +69,8 @@ export class RechargePage extends skinned(UIBase, 'RechargePageSkin') {
     const { rechargeType, recharge_optionUrl: address, platform } = launchSettings();
     const list = String(rechargeType ?? '');
     if (list || !address) return this.showList(list);
-    void http.json(`${String(address)}platform=${String(platform)}`).then((answer) => {
+    const asked = http.json(`${String(address)}platform=${String(platform)}`, { tries: TRIES });
+    void asked.then((answer) => {
       if (this.inView) this.showList(answer.ok ? listIn(answer.value) : '');
     });
   }
