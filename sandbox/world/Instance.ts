@@ -34,6 +34,8 @@ export interface Plan {
   endsByDeath?: boolean;
   /** So many milliseconds after his fall a hero stands again by himself. */
   standsUpAfter?: number;
+  /** It waits for guests until its time is up: who has fallen there doesn't come anew with the next one. */
+  stays?: boolean;
 }
 
 /** An instance without a time of its own runs this long; who stays in one that is over is taken back. */
@@ -150,7 +152,8 @@ export class Instance extends Place {
 
   override update(elapsed: number): void {
     super.update(elapsed);
-    if (this.guests().length === 0) {
+    const waits = this.plan.stays && !this.isOver && this.world.clock.now < this.endTime;
+    if (this.guests().length === 0 && !waits) {
       this.isOver = true;
       this.world.instances.delete(this);
     } else if (!this.isOver) this.go();

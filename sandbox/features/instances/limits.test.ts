@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
+import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
@@ -49,4 +50,15 @@ test('a boss who is called to another map leaves no more than at home', () => {
   const called = spawn(place!, CORPSE, { x, y, range: 2 });
   expect(loot(hero(), called)).not.toEqual([]);
   expect(lastLoot(called)).toEqual([]);
+});
+
+test('whatever instance can be entered from outside is open so many times a day, or takes something', () => {
+  const { deliver, duplicate, npc } = content.tables;
+  const offered = Object.values(npc).flatMap((row) => `${row.deliver}#${row.duplicateId}`.split(/[#|&]/));
+  const doors = new Set([...offered, ...Object.keys(deliver)]);
+  const free = Object.values(duplicate).filter(
+    ({ id, mWaveid, showRewards, limitTimes, groupId, needitems }) =>
+      doors.has(String(id)) && (mWaveid || showRewards) && !(limitTimes && groupId) && !needitems,
+  );
+  expect(free.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
 });

@@ -212,3 +212,36 @@ test('who fights for the alliance spares his own guild, its allies and theirs, a
   place.isOver = true;
   expect(struck()).not.toContain(true);
 });
+
+test('a treasure land stays as its guests leave it, and a hero sees two a week, in whichever guild', async () => {
+  await ann.enter('ann');
+  const [hero] = [...sandbox.world.heroes];
+  hero!.level = 60;
+  hero!.bag.add(COINS, 100_000);
+  hero!.bag.add(MONEY, 1000);
+  const enter = async (): Promise<unknown> => {
+    ann.send(UnionbaodiModel, 2, {});
+    await ann.pass(0);
+    if (hero!.heading) await ann.arrive();
+    return hero!.place;
+  };
+  const lands: unknown[] = [];
+  for (const name of ['听雨楼', '听风楼', '听雪楼']) {
+    ann.send(UnionModel, 4, { ...blankRequest(UnionModel, 4), name });
+    await ann.pass(0);
+    ann.send(UnionbaodiModel, 1, {});
+    await ann.pass(0);
+    const land = await enter();
+    if (land instanceof Instance) {
+      hero!.goBack();
+      await ann.arrive();
+      await ann.pass(5000);
+      expect(await enter()).toBe(land);
+      lands.push(land);
+    }
+    ann.send(UnionModel, 59, {});
+    await ann.pass(0);
+    if (hero!.heading) await ann.arrive();
+  }
+  expect(lands).toHaveLength(2);
+});

@@ -40,6 +40,12 @@ interface Land {
 const lands = ofEach(({ leader }: Guild): Land => {
   return { week: weekOf(leader.world), used: 0, since: -Infinity, isCleared: false };
 });
+/** The lands from which a hero has taken something this week, in whichever guild he was: by the moment of their opening. */
+const visits = ofHero(({ world }) => ({ week: weekOf(world), lands: new Set<string>() }));
+const keyOf = (guild: Guild): string => `${guild.id} ${lands(guild).since}`;
+const hasHadAll = (hero: Hero, guild: Guild): boolean =>
+  visits(hero).lands.size >= TIMES_A_WEEK && !visits(hero).lands.has(keyOf(guild));
+
 const whyOutside = (hero: Hero): string | undefined =>
   missing(hero, content.tables.guildConfigs[ACTIVITY]?.condition ?? '');
 /** Until its time is over or its bosses are. */
@@ -57,7 +63,8 @@ function tell(hero: Hero): void {
   const { guild, world } = hero;
   const { used, since } = guild ? lands(guild) : { used: 0, since: 0 };
   const openTime = guild && isOpen(hero, guild) ? world.seconds(since) : 0;
-  const counts = { totalCount: TIMES_A_WEEK, usedCount: used, todayCount: used, myCount: used };
+  const own = visits(hero).lands.size;
+  const counts = { totalCount: TIMES_A_WEEK, usedCount: Math.max(used, own), todayCount: used, myCount: own };
   hero.send(UnionbaodiModel, 4, { ...counts, openTime, bossIdx: 0 });
   const { cells, won } = wheels(hero);
   hero.send(UnionbaodiModel, 6, {
@@ -83,6 +90,7 @@ when('dawned', (hero) => {
   const week = weekOf(hero.world);
   const land = hero.guild && lands(hero.guild);
   if (land && land.week !== week) Object.assign(land, { week, used: 0 });
+  if (visits(hero).week !== week) Object.assign(visits(hero), { week, lands: new Set() });
   if (wheels(hero).week !== week) Object.assign(wheels(hero), { week, won: [] });
   tell(hero);
 });
@@ -99,7 +107,8 @@ function open(guild: Guild, opener: Hero): void {
 /** Why a guild can't open its land now. */
 function whyClosed(hero: Hero, guild: Guild): string | undefined {
   if (isOpen(hero, guild)) return '宝地已经开着了';
-  return lands(guild).used >= TIMES_A_WEEK ? '本周开启次数已用完' : undefined;
+  const isUsedUp = lands(guild).used >= TIMES_A_WEEK || visits(hero).lands.size >= TIMES_A_WEEK;
+  return isUsedUp ? '本周开启次数已用完' : undefined;
 }
 
 on(UnionbaodiModel, 1, (hero) => {
@@ -134,9 +143,14 @@ on(UnionbaodiModel, 2, (hero) => {
   if (guild && lands(guild).isCleared) return hero.warn('宝地已经搬空了');
   if (!guild || !isOpen(hero, guild)) return hero.warn('宝地还没有开启');
   if (reason) return hero.warn(reason);
+  if (hasHadAll(hero, guild)) return hero.warn(`每人每周只能进${TIMES_A_WEEK}次宝地，下周再来`);
+  visits(hero).lands.add(keyOf(guild));
+  tell(hero);
   const land = lands(guild);
   if (land.place && !land.place.isOver) return land.place.enter(hero);
   land.place = enterInstance(hero, LAND, {
+    stays: true,
+    seconds: (land.since + LASTS - guild.leader.world.clock.now) / 1000,
     won(winner) {
       payOut(winner, content.tables.duplicate[LAND]!);
       if (land.isCleared) return;

@@ -13,7 +13,7 @@ import { WudichengjindiModel } from '#net/models/WudichengjindiModel';
 import { cm, gd, ncm } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import { barrierOf } from './barriers';
+import { barrierOf, entriesLeft } from './barriers';
 import { lacking, type NpcOption } from './OptionRow';
 
 /** Level, rebirth and buffs, on which the options depend. */
@@ -79,7 +79,8 @@ export class NpcCommonDialog extends NpcTextDialog {
     const run = (): void => {
       if (setOut(id)) this.endTalk();
     };
-    return [{ caption, ...(hint && { hint }), isOpen: checkCondition(condition), run }];
+    const isOpen = checkCondition(condition);
+    return [{ caption, ...(hint && { hint }), isOpen, ...(isOpen && entriesLeft(id)), run }];
   }
 
   private enter(param: string): void {

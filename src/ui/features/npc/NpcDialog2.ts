@@ -1,10 +1,10 @@
 import { entries, fields } from '#logic/text/joined';
 import { ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
-import { windowBarrier } from './barriers';
+import { entriesLeft, windowBarrier } from './barriers';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import type { NpcOption } from './OptionRow';
+import { lacking, type NpcOption } from './OptionRow';
 import { describe, make, recipes } from './recipes';
 import { depart, missingFor } from './travels';
 
@@ -31,10 +31,15 @@ const acts: Readonly<Record<string, Act>> = {
   4: (dialog, _npc, text = '') => dialog.turnTo(text),
 };
 
-/** What the player lacks for an option, by its kind; empty when nothing is missing. */
-const lacks: Readonly<Record<string, (npc: NpcRow, ...about: string[]) => string | undefined>> = {
-  1: (_npc, window, page) => windowBarrier(Number(window), Number(page ?? 0)),
-  2: (npc, deliverId) => missingFor(npc, Number(deliverId)),
+type Look = Pick<NpcOption, 'hint' | 'isOpen'>;
+
+/** What is told beside an option, by its kind: what the player lacks for it, or how often he may still go there. */
+const looks: Readonly<Record<string, (npc: NpcRow, ...about: string[]) => Look>> = {
+  1: (_npc, window, page) => lacking(windowBarrier(Number(window), Number(page ?? 0))),
+  2(npc, deliverId) {
+    const missing = missingFor(npc, Number(deliverId));
+    return missing ? lacking(missing) : entriesLeft(Number(deliverId));
+  },
 };
 
 /**
@@ -48,8 +53,7 @@ export class NpcDialog2 extends NpcTextDialog {
       const [caption = '', ...about] = fields(rest);
       const act = acts[kind];
       if (!act) return [];
-      const hint = lacks[kind]?.(npc, ...about) ?? '';
-      return { caption, hint, isOpen: !hint, run: () => act(this, npc, ...about) };
+      return { caption, ...looks[kind]?.(npc, ...about), run: () => act(this, npc, ...about) };
     });
   }
 }

@@ -8,6 +8,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, emIns, gd } from '#registry';
 import { DirectionType } from '#scene/DirectionType';
 import { UIMonsterAnimation } from '#ui/framework/previews/UIMonsterAnimation';
+import { entriesLeft } from './barriers';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
@@ -43,8 +44,10 @@ export class NpcDuplicateBossDialog extends NpcTextDialog {
   }
 
   protected override options(npc: NpcRow): NpcOption[] {
-    const { showName = '', showText: hint, condition } = cm.deliver[numberAt(npc.deliver, 0)] ?? {};
-    const about = guarded[npc.id] && hint ? { hint, isOpen: checkCondition(condition) } : {};
+    const cave = numberAt(npc.deliver, 0);
+    const { showName = '', showText: hint, condition } = cm.deliver[cave] ?? {};
+    const isOpen = checkCondition(condition);
+    const about = guarded[npc.id] && { ...(hint && { hint, isOpen }), ...(isOpen && entriesLeft(cave)) };
     return [{ caption: `进入${showName}`, ...about, run: () => this.enter(npc) }];
   }
 

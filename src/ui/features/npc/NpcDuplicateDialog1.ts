@@ -7,7 +7,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import { barrierOf } from './barriers';
+import { barrierOf, entriesLeft } from './barriers';
 import { lacking, type NpcOption } from './OptionRow';
 import { hunt } from './travels';
 
@@ -43,7 +43,8 @@ export class NpcDuplicateDialog1 extends NpcTextDialog {
     const instance = cm.duplicate[id];
     const row = instance ?? cm.mapPlay[id];
     if (!row) return [];
-    const about = lacking(barrierOf(row));
+    const barrier = barrierOf(row);
+    const about = barrier === undefined && instance ? entriesLeft(id) : lacking(barrier);
     const caption = instance?.name ?? cm.map[id]?.name ?? '';
     const enter = (): void => {
       if (instance) DuplicateModel.ins().send2(id);

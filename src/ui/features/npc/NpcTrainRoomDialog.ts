@@ -11,15 +11,18 @@ import { cm, gd, ncm } from '#registry';
 import { showSource } from '#ui/units/common/Act';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import type { NpcOption } from './OptionRow';
+import { lacking, type NpcOption } from './OptionRow';
 
 /** The task that sends the player here; its guide begins with the talk. */
 const PRACTICE_TASK = 23;
 const RULES = 90001;
+/** Counters have changed. */
+const COUNTED = 774;
 
 /**
  * The keeper of the practice rooms. `button` has a caption and a remark for each way, joined by "#" and "&". The texts
- * name the experience that the rooms give as {0} to {2}, and the coins at hand as {3} and {4}.
+ * name the experience that the rooms give as {0} to {2}, and the coins at hand as {3} and {4}, and the
+ * visits left today as {5}.
  */
 export class NpcTrainRoomDialog extends NpcTextDialog {
   protected override myCreated(): void {
@@ -30,12 +33,12 @@ export class NpcTrainRoomDialog extends NpcTextDialog {
   }
 
   protected override refresh(npc: NpcRow): void {
-    this.bindSubject(gd.bag);
+    this.bindSubject(gd.bag, gd.countData);
     super.refresh(npc);
   }
 
   override update(id: number): void {
-    if (id !== Notif.BAG) return;
+    if (id !== Notif.BAG && id !== COUNTED) return;
     if (this.isTurned) this.showRules();
     else this.refr();
   }
@@ -57,7 +60,12 @@ export class NpcTrainRoomDialog extends NpcTextDialog {
       const run = (): void => {
         if (!deliverToFindNpc(id, true)) showSource({ price });
       };
-      return { caption, hint, run };
+      return {
+        caption,
+        hint,
+        ...(gd.countData.getLianGongFangLeftCount() <= 0 && lacking('今日次数已用完')),
+        run,
+      };
     });
     return [
       ...rooms,
@@ -76,5 +84,6 @@ function figures(): number[] {
   return [
     ...[0, 1, 2].map((i) => practiceXp(cm.liangongfang[TrainRooms[i] ?? 0]?.pointXp, gd.player.level)),
     ...[0, 1].map((i) => gd.bag.getCount(TrainRoomCoin[i] ?? 0, true)),
+    gd.countData.getLianGongFangLeftCount(),
   ];
 }

@@ -2,13 +2,25 @@
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel, getOpenLevelConfig } from '#logic/conditions/openLevel';
 import { getDiscontentCondition } from '#logic/conditions/show';
-import type { Joined } from '#logic/text/joined';
-import { gd } from '#registry';
+import { type Joined, numberAt } from '#logic/text/joined';
+import { cm, gd } from '#registry';
+import type { NpcOption } from './OptionRow';
+
+/** The kind of limit that counts entries by days. */
+const A_DAY = 1;
 
 /** A place, which may have words of its own for its condition. */
 export function barrierOf(place: { condition: Joined; showText?: string } | undefined): string | undefined {
   const { condition = '', showText } = place ?? {};
   return checkCondition(condition) ? undefined : showText || getDiscontentCondition(condition);
+}
+
+/** How often the hero may still enter an instance today; nothing where nobody counts. */
+export function entriesLeft(instanceId: number): Pick<NpcOption, 'hint' | 'isOpen'> {
+  const { limitTimes, groupId } = cm.duplicate[instanceId] ?? {};
+  if (numberAt(limitTimes, 0) !== A_DAY || !groupId) return {};
+  const left = gd.countData.getBaoZangDuplicateLeftCount(instanceId);
+  return left > 0 ? { hint: `今天还能进${left}次` } : { hint: '今日次数已用完', isOpen: false };
 }
 
 export const windowBarrier = (window: number, page = 0): string | undefined =>
