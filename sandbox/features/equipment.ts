@@ -7,8 +7,8 @@ import type { Long } from '#platform/Long';
 import { missing } from '../world/conditions';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
+import { passOn } from '../world/insets';
 import { type BagItem, itemRow, worn } from '../world/items';
-import { passOn } from './gear/insets';
 
 when('entered', (hero) => {
   const equipList = [...hero.worn].map(([slot, item]) => worn(item, slot));

@@ -8,6 +8,7 @@ import { Drop } from '../world/Drop';
 import { isGear } from '../world/finds';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
+import { salvage } from '../world/insets';
 import { itemRow } from '../world/items';
 import { labour, SEARCHED } from '../world/labour';
 import { Monster } from '../world/Monster';
@@ -42,6 +43,7 @@ on(MapModel, 46, (hero, { lid, count }) => {
   const item = hero.bag.find(lid);
   if (!item || !hero.place || count <= 0 || count > item.count) return;
   if (isInsured(hero, lid)) return hero.warn('投保中的装备不能丢弃');
+  salvage(hero, item);
   const part = hero.bag.split(item, count);
   const drop = new Drop(item.itemId, count, undefined, hero, isGear(item.itemId) ? part : undefined);
   hero.place.add(drop, ...hero.place.roomAt(hero.x, hero.y, 2));

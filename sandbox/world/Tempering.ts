@@ -8,7 +8,7 @@ import { fillLevels } from './fillLevels';
 import type { Hero } from './Hero';
 import { type ItemRow, itemRow } from './items';
 import { ofHero } from './ofHero';
-import { salvage } from './salvage';
+import { salvage } from './insets';
 
 interface Level {
   id: number;

@@ -7,7 +7,7 @@ import { hadMonday } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { salvage } from '../../world/salvage';
+import { salvage } from '../../world/insets';
 import { Offers, telling, tellWithGroup } from './shapes';
 import { isInsured } from '../gear/insurance';
 

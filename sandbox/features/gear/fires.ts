@@ -6,6 +6,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
+import { isSetIn } from '../../world/insets';
 import { itemRow, spirits } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { takeMaterials, times } from './materials';
@@ -72,10 +73,25 @@ reveal(({ worn }) => ({
   yiHuoBeanList: [...worn].map(([key, { hunDunGemId }]) => ({ key, value: hunDunGemId })),
 }));
 
+const fitsInto = (pieceId: number, gemId: number): boolean =>
+  !!fireSlots[slotOf(gemId)]?.includes(slotOf(pieceId));
+
+isSetIn({
+  in: (item) => [spirits.get(item) ?? []].flat(),
+  set(item, [gemId]) {
+    if (gemId) spirits.set(item, gemId);
+    else spirits.delete(item);
+  },
+  fits: fitsInto,
+  passed(hero, ...pieces) {
+    for (const piece of pieces)
+      hero.send(StrangefireModel, 9, { equipId: piece.lid, gemId: spirits.get(piece) ?? 0 });
+  },
+});
+
 on(StrangefireModel, 1, (hero, { itemId: equipId, value: gemId }) => {
   const piece = findPiece(hero, equipId);
-  const fits = piece && fireSlots[slotOf(gemId)]?.includes(slotOf(piece.item.itemId));
-  if (!piece || !fits || spirits.has(piece.item)) return hero.warn('放不进去');
+  if (!piece || !fitsInto(piece.item.itemId, gemId) || spirits.has(piece.item)) return hero.warn('放不进去');
   if (!hero.pays(`${gemId}#1`)) return;
   spirits.set(piece.item, gemId);
   changed(hero, piece);

@@ -213,7 +213,7 @@ test('gems go into the books that the hero wears', async () => {
   expect(hero.attributes).toEqual(plain);
 });
 
-test('what is set into a piece goes over to the better one that takes its place, but its alien fire stays', async () => {
+test('what is set into a piece goes over to the better one that takes its place', async () => {
   const old = hero.worn.get(CLOTHES)!;
   Object.assign(old, { gemId: SOUL, hunDunGemId: ALIEN_FIRE });
   hero.bag.add(MAIL, 1);
@@ -221,10 +221,10 @@ test('what is set into a piece goes over to the better one that takes its place,
   player.send(EquipModel, 17, { type: 1, roleId: hero.lid, index: CLOTHES, lid });
   await player.next(EquipModel, 5);
   expect([hero.worn.get(CLOTHES), old]).toMatchObject([
-    { itemId: MAIL, gemId: SOUL, hunDunGemId: 0 },
-    { gemId: 0, hunDunGemId: ALIEN_FIRE },
+    { itemId: MAIL, gemId: SOUL, hunDunGemId: ALIEN_FIRE },
+    { gemId: 0, hunDunGemId: 0 },
   ]);
-  expect(await player.next(EquipModel, 83)).toEqual([]);
+  expect(await player.next(EquipModel, 83)).toEqual([{ key: CLOTHES, value: ALIEN_FIRE }]);
 });
 
 test('a step is paid by its row and makes the hero stronger; at the top nothing is taken', async () => {

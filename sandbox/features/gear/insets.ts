@@ -2,14 +2,14 @@ import { ItemColumn } from '#config/rows/item';
 import { Global } from '#logic/globals';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
-import { StrangefireModel } from '#net/models/StrangefireModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { type BagItem, itemRow, spirits } from '../../world/items';
+import { isSetIn } from '../../world/insets';
+import { itemRow } from '../../world/items';
 import { promised } from '../../world/promised';
 import { changed, findPiece, insetsOf, type Piece } from './pieces';
 
@@ -80,22 +80,14 @@ function takeOut(hero: Hero, lid: Long, inset: Inset): Piece | undefined {
   return piece;
 }
 
-/**
- * A piece takes the place of another one: what was set into that goes over, so that better gear never makes weaker. Alien
- * fires stay, since they count as a part of their piece where players compare it with others.
- */
-export function passOn(hero: Hero, from: BagItem, to: BagItem): void {
-  for (const { field, fits } of [soul, stone]) {
-    if (!from[field] || to[field] || !fits(to.itemId, from[field])) continue;
-    to[field] = from[field];
-    from[field] = 0;
-  }
-  const spirit = spirits.get(from);
-  if (!spirit || spirits.has(to)) return;
-  spirits.delete(from);
-  spirits.set(to, spirit);
-  hero.send(StrangefireModel, 9, { equipId: from.lid, gemId: 0 });
-  hero.send(StrangefireModel, 9, { equipId: to.lid, gemId: spirit });
+for (const { field, fits } of [soul, stone, alienFire]) {
+  isSetIn({
+    in: (item) => (item[field] ? [item[field]] : []),
+    set: (item, [itemId = 0]) => {
+      item[field] = itemId;
+    },
+    fits,
+  });
 }
 
 // ---- attached souls
@@ -141,7 +133,6 @@ function tellFires(hero: Hero): void {
   );
 }
 on(EquipModel, 82, tellFires);
-// A fire goes with its piece.
 when('dressed', tellFires);
 
 boon((hero) =>

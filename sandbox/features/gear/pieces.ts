@@ -3,7 +3,7 @@ import type { Long } from '#platform/Long';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { type BagItem, worn } from '../../world/items';
-import { salvage } from '../../world/salvage';
+import { salvage } from '../../world/insets';
 
 /** A piece of gear: worn in a slot, or in the bag. */
 export interface Piece {

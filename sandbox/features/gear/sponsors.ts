@@ -9,7 +9,7 @@ import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { salvage } from '../../world/salvage';
+import { salvage } from '../../world/insets';
 import { paid } from '../orders';
 import { insured } from './insurance';
 

@@ -8,6 +8,7 @@ import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { isSetIn } from '../../world/insets';
 import { type BagItem, itemRow } from '../../world/items';
 import { changed, findPiece, type Piece } from '../gear/pieces';
 
@@ -30,6 +31,14 @@ const priceOf = (which: 'costR' | 'costC', gems: number): string => {
   return price ? `${price.itemId}#${price.count * gems}` : '';
 };
 const gemsOf = ({ longHunMix }: BagItem): number[] => longHunMix.flatMap((gem) => gem?.value || []);
+isSetIn({
+  in: gemsOf,
+  set(item, gems) {
+    item.longHunMix = gems.map((gem) => ({ key: gemRow(gem)?.type ?? 0, value: gem }));
+  },
+  fits: isDragonGear,
+});
+
 const wornPieces = (hero: Hero): BagItem[] =>
   [...hero.worn.values()].filter(({ itemId }) => isDragonGear(itemId));
 

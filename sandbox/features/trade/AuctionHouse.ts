@@ -7,6 +7,7 @@ import { pursesOf, type Special } from '../../world/Bag';
 import type { Hero } from '../../world/Hero';
 import { happened } from '../../world/happenings';
 import { nextId } from '../../world/ids';
+import { salvage } from '../../world/insets';
 import { type BagItem, ItemKind, itemRow, newItem } from '../../world/items';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
@@ -63,11 +64,14 @@ export function wareOf({ bag }: Hero, lid: Long): BagItem | undefined {
   return item;
 }
 
-/** Takes it out of his bag. */
-export function takeOut({ bag }: Hero, item: BagItem, count: number): BagItem {
+/** Takes it out of his bag; what is set into it stays there. */
+export function takeOut(hero: Hero, item: BagItem, count: number): BagItem {
   const special = specials.get(item);
-  if (!special) return bag.split(item, count);
-  bag.removeSpecial(special);
+  if (!special) {
+    salvage(hero, item);
+    return hero.bag.split(item, count);
+  }
+  hero.bag.removeSpecial(special);
   return item;
 }
 

@@ -5,6 +5,7 @@ import { on } from '../../server/messages';
 import { isBoundMoney } from '../../world/Bag';
 import { happened, when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { bare, salvage } from '../../world/insets';
 import { type BagItem, worn } from '../../world/items';
 import { Walker } from '../../world/Walker';
 import { ignores } from '../people/friends';
@@ -170,7 +171,7 @@ function offerItem(hero: Hero, lid: Long, count: number): void {
   if (count > 0 && !own.items.has(uid) && own.items.size >= MOST_ITEMS) return hero.warn('交易物品已满');
   if (count > 0) own.items.set(uid, { item, count, shown: natureOf(item) });
   else own.items.delete(uid);
-  tellOffer(own, other, { item: { ...item, count } });
+  tellOffer(own, other, { item: { ...bare(item), count } });
 }
 on(BagModel, 29, (hero, { lid, count }) => offerItem(hero, lid, count));
 
@@ -242,6 +243,9 @@ function settle(one: Side, other: Side): boolean {
     for (const [itemId, count] of money) bag.spend([itemId], count);
     return [...items.values()].map(({ item, count }) => bag.split(item, count));
   });
+  // What is set into a piece isn't for sale.
+  for (const item of taken[0]!) salvage(one.hero, item);
+  for (const item of taken[1]!) salvage(other.hero, item);
   for (const [to, from, goods] of [
     [one, other, taken[1]!],
     [other, one, taken[0]!],

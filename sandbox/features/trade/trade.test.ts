@@ -122,12 +122,13 @@ test('a trade swaps what both have seen, or nothing', async () => {
   expect(await agree(() => first.bag.take(POTION, 10))).toBe(0);
   expect(held(POTION)).toEqual([5, 5, 0]);
 
-  // Nor is a piece handed over without the stone that was in it.
+  // The stone in a piece isn't sold with it, and the buyer sees it so.
   sword.tiTanGemId = STONE;
   await begin();
   ann.send(BagModel, 29, { lid: sword.lid, itemId: SWORD, count: 1 });
-  expect(await agree(() => (sword.tiTanGemId = 0))).toBe(0);
-  expect(held(SWORD)).toEqual([1, 0, 0]);
+  expect((await bob.all(BagModel, 30)).at(-1)?.itemList[0]).toMatchObject({ itemId: SWORD, tiTanGemId: 0 });
+  expect(await agree()).toBe(1);
+  expect([held(SWORD), held(STONE), sword.tiTanGemId]).toEqual([[0, 1, 0], [1, 0, 0], 0]);
 });
 
 test('people who play by themselves pay a fair price', async () => {

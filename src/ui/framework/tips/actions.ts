@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { WORN_ELSEWHERE } from '#data/bag/BagUse';
 import { CallBack3 } from '#logic/CallBack';
 import type { GridData, ItemRow } from '#logic/items/GridData';
+import { isWorkedOn, traitWords } from '#logic/items/traits';
 import { keyOf } from '#logic/keys';
 import { chatWindow } from '#logic/windows';
 import { BourseModel } from '#net/models/BourseModel';
@@ -86,15 +87,19 @@ function showInChat({ record }: ShownItem): void {
   uim.show(chatWindow(), new UIData(record, 0));
 }
 
-function discard({ record: { itemId, lid, count, bind }, row }: ShownItem): void {
+function discard({ record, row }: ShownItem): void {
+  const { itemId, lid, count, bind } = record;
   if (!lid) return;
   const drop = (): void => gd.bag.sendReqGiveUpItem(itemId, lid, count);
   // Of several he is asked how many.
-  if (!bind && count <= 1 && row[ItemColumn.quality] >= PRECIOUS) {
+  if (count <= 1 && (isWorkedOn(record) || (!bind && row[ItemColumn.quality] >= PRECIOUS))) {
+    const traits = traitWords(record);
     const run = (answer: number): void => {
       if (answer === AlertDialog.AGREE) drop();
     };
-    AlertDialog.showAlertById(PRECIOUS_ALERT, { run }, [row[ItemColumn.name]]);
+    AlertDialog.showAlertById(PRECIOUS_ALERT, { run }, [
+      `${row[ItemColumn.name]}${traits && `（${traits}）`}`,
+    ]);
     return;
   }
   if (!bind || !gd.bag.showDiscardAlert) return drop();
