@@ -1,3 +1,4 @@
+import { NetManager } from '#net/NetManager';
 import { UserModel } from '#net/models/UserModel';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
@@ -88,6 +89,7 @@ export class ServerData extends DataBase {
   stopHeartBeats(): void {
     this.stopBeating?.();
     this.stopBeating = undefined;
-    for (const { done } of this.beats.splice(0)) done?.();
+    const given = this.beats.splice(0);
+    NetManager.Instance.quietly(() => given.forEach(({ done }) => done?.()));
   }
 }

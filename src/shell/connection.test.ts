@@ -118,6 +118,7 @@ test('a connection that comes back in time asks nothing, and one without an answ
 
 test('a connection that stands but carries nothing any more is lost, too', () => {
   line.isOpen = true;
+  game.delay = Infinity;
   gd.serv.silent = lose;
   gd.serv.startHeartBeats();
   for (let beat = 0; beat < 10; beat++) {

@@ -31,6 +31,7 @@ import { useTheme } from './theme';
 import { allWindows } from './windows';
 
 const ALERTS = 2001;
+const HEARTBEAT = 1009;
 
 export interface GameOptions {
   /** Rows by table; only the columns that matter. */
@@ -49,6 +50,10 @@ type Models = Readonly<Record<number, ModelClass<object, object>>>;
 const models: Models = Object.fromEntries(Object.values(groups).map((model) => [model.group, model]));
 
 class Game {
+  /** Milliseconds after which a request without another answer counts as refused. */
+  delay = 3000;
+  /** Heartbeats that the server has not answered yet. */
+  private owed = 0;
   private readonly out: unknown[][] = [];
 
   constructor(
@@ -58,6 +63,7 @@ class Game {
     private readonly models: Models,
   ) {
     NetManager.Instance.sendMessage = (id, body) => {
+      if (id === HEARTBEAT) return this.owe();
       const request = this.models[Math.floor(id / 1000)]?.requestCodec(id % 1000);
       this.out.push([id, ...Object.values((request?.read(new ByteReader(body)) ?? {}) as object)]);
     };
@@ -98,7 +104,20 @@ class Game {
     model?.replyCodec(id % 1000)?.write(body, payload);
     const ins = model?.ins() as unknown as { dealBufferMessage(id: number, body: Uint8Array): void };
     ins.dealBufferMessage(id, body.bytes);
+    clock.after(0, () => this.beat());
     this.stage.settle();
+  }
+
+  private owe(): void {
+    this.owed++;
+    clock.after(this.delay, () => this.beat());
+  }
+
+  /** The server has taken all that went out. */
+  private beat(): void {
+    const { servertime } = gd.serv;
+    for (; this.owed > 0; this.owed--) gd.serv.sync(servertime + clock.now);
+    gd.serv.servertime = servertime;
   }
 
   /** The requests that went out since the last call: their ids and values. */

@@ -11,7 +11,6 @@ import { cm, gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { dressButton, showSource } from '#ui/units/common/Act';
-import { Asking } from '#ui/units/common/Asking';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { celebrate } from '#ui/units/common/celebrate';
 
@@ -27,17 +26,13 @@ interface Card {
 /** A destiny card: faint until the hero has activated it. */
 class DestinyCard extends skinned(ItemRenderer<Card>, 'DestinyCardSkin') {
   private readonly dots = new ViewHint();
-  private readonly asking = new Asking();
 
   constructor() {
     super();
     onTap(this.btn, () => {
       const { id = 0 } = this.data ?? {};
-      const run = (): void => LinggentianmingModel.ins().send2(id);
-      if (gd.bag.getCount(id, true) > 0)
-        return this.asking.ask(id, run, String(gd.linggentianmingData.getHasNum()));
-      run();
-      showSource({ price: `${id}#1` });
+      LinggentianmingModel.ins().send2(id);
+      if (gd.bag.getCount(id, true) === 0) showSource({ price: `${id}#1` });
     });
     this.own(() => this.dots.dispose());
   }
@@ -64,17 +59,13 @@ class DestinyCard extends skinned(ItemRenderer<Card>, 'DestinyCardSkin') {
 export class LinggenLifeUpView extends skinned(UIBase, 'DestinyPageSkin') {
   protected override subjects = () => [gd.linggentianmingData, gd.bag];
   protected readonly isShown: boolean = false;
-  private readonly asking = new Asking();
   private active = -1;
 
   protected override myCreated(): void {
     this.list_item.itemRenderer = DestinyCard;
     this.tabs.onChoose(() => this.draw());
     this.own(this.txt_info.onLink((link, { global }) => ChatAnnounce.onLink(link, global)));
-    onTap(this.btn_up, () => {
-      const area = this.tabs.chosen ?? 1;
-      this.asking.ask(area, () => LinggentianmingModel.ins().send3(area));
-    });
+    onTap(this.btn_up, () => LinggentianmingModel.ins().send3(this.tabs.chosen ?? 1));
   }
 
   override refr(): void {

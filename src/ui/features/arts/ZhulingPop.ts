@@ -31,7 +31,6 @@ class ZhulingPage extends skinned(FigurePage, 'ZhulingPageSkin') {
     if (id !== ANSWERED || this.asked < 0) return;
     const failed = this.chosen !== undefined && gd.zhulingdata.levelOf(this.chosen) === this.asked;
     this.asked = -1;
-    this.step.deal.answered();
     if (failed) celebrate(this.grp_scene, 'gameui/failureEff');
   }
 

@@ -29,7 +29,6 @@ const BETTER_IS_LOST = 199;
 const MOST_LOCKS = 3;
 const PLACES = [0, 1, 2, 3];
 const SPECIAL = 2;
-const WASHED = 592;
 
 type Bean = { type: number; cfgId: number };
 const rowOf = ({ cfgId }: Bean) => cm.lingGenXiLian2[cfgId];
@@ -87,10 +86,6 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
     LinggenxilianModel.ins().send4();
     // What has a piece to cast into comes first.
     this.list.chosen = gd.bag.getEquipPosList().find(({ eq }) => !!eq)?.index;
-  }
-
-  override update(id: number): void {
-    if (id === WASHED) for (const button of [this.btn_tl, this.btn_tlHigh]) button.answered();
   }
 
   private get index(): number {

@@ -76,20 +76,14 @@ it('a sect skill tells its level in words where it has some, and says what it la
   fillBag({ itemId: GOLD, count: 5 });
 });
 
-it('a closed place takes no spirit; a failure lets the player try again', async () => {
+it('a closed place takes no spirit', async () => {
   const page = await open<FigurePage>(INFUSION);
   game.tap(page.list!.rowOf(1)!);
   expect([page.chosen, game.data.notices]).toEqual([8, ['15级开放']]);
   fillBag({ itemId: DEW, count: 3 });
   game.stage.settle();
-  const infuse = () => {
-    game.tap(page.step.deal.btn);
-    return game.sent();
-  };
-  expect([infuse(), infuse()]).toEqual([[[237003, 8]], []]);
-  gd.zhulingdata.resoveFail();
-  game.stage.settle();
-  expect(infuse()).toEqual([[237003, 8]]);
+  game.tap(page.step.deal.btn);
+  expect(game.sent()).toEqual([[237003, 8]]);
 });
 
 it('activates destinies and claims the title of a complete continent; then signs can be fed', async () => {

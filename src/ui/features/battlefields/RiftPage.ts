@@ -13,7 +13,6 @@ import { onTap } from '#platform/ui/touch';
 import { Vars } from '#platform/Vars';
 import { cm, gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import { Asking } from '#ui/units/common/Asking';
 import { rules } from '#ui/units/common/rules';
 import type { MapMark } from '#ui/units/MapMarkers';
 import { MapScale } from '#ui/units/MapScale';
@@ -39,7 +38,6 @@ class ServerRow extends skinned(ItemRenderer<number>, 'RiftServerSkin') {
 /** The rift between servers: who is joined, the stamina of the day, and the map behind it. */
 export class KuafuChiBiZhiZhanPanel extends skinned(UIBase<number>, 'KuafuChiBiZhiZhanPanelSkin') {
   protected override subjects = () => [gd.kuafu];
-  private readonly asking = new Asking();
   private readonly mapScale = new MapScale(this.img_map.width, this.img_map.height);
 
   private get kind(): number {
@@ -55,9 +53,7 @@ export class KuafuChiBiZhiZhanPanel extends skinned(UIBase<number>, 'KuafuChiBiZ
     super.myCreated();
     this.servers.itemRenderer = ServerRow;
     rules(this.btn_help, RULES);
-    onTap(this.btn_get, () => {
-      this.asking.ask('stamina', () => CrossyijiModel.ins().send3(), `${gd.kuafu.tiliState}`);
-    });
+    onTap(this.btn_get, () => CrossyijiModel.ins().send3());
     onTap(this.txt_go, () => challenge(this.row?.deliverid));
     onTap(this.txt_look, () => this.showMap());
     onTap(this.txt_back, () => (this.grp_map.visible = false));

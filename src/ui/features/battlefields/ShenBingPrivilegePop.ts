@@ -8,7 +8,6 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIBase } from '#ui/framework/UIBase';
-import { Asking } from '#ui/units/common/Asking';
 import { rewardCells } from '#ui/units/rewardCells';
 
 const [RECHARGE, DAILY] = [46084, 46085];
@@ -20,7 +19,6 @@ const SEEN = 10;
 /** The privilege of the city of divine weapons: bought once, it gives a reward a day. */
 class ShenBingPrivilegePanel extends skinned(UIBase, 'ShenBingPrivilegeSkin') {
   protected override subjects = () => [gd.shenBingCheng];
-  private readonly asking = new Asking();
 
   protected override myCreated(): void {
     super.myCreated();
@@ -28,8 +26,7 @@ class ShenBingPrivilegePanel extends skinned(UIBase, 'ShenBingPrivilegeSkin') {
     RoleModel.ins().send77(SEEN, gd.serv.openDay);
     onTap(this.btn, () => {
       if (!gd.shenBingCheng.isOpenShenBingTeQuan()) toPay(globalNumber(RECHARGE));
-      else if (gd.shenBingCheng.isReceiveReward())
-        this.asking.ask('reward', () => ShenbingchengModel.ins().send1());
+      else if (gd.shenBingCheng.isReceiveReward()) ShenbingchengModel.ins().send1();
     });
   }
 

@@ -30,9 +30,7 @@ export class BodyPage extends skinned(FigurePage, 'BodyPageSkin') {
   protected override keys = () => gd.liantiData.bodies;
 
   override update(id: number): void {
-    if (id !== Notif.BODY_FAILED) return;
-    this.step.deal.answered();
-    celebrate(this.grp_scene, 'gameui/failureEff');
+    if (id === Notif.BODY_FAILED) celebrate(this.grp_scene, 'gameui/failureEff');
   }
 
   protected override lineOf(type: number): GrowthLine {

@@ -33,9 +33,7 @@ export class GodBodyPage extends skinned(FigurePage, 'GodBodyPageSkin') {
   }
 
   override update(id: number): void {
-    if (id !== ENDED) return;
-    this.step.deal.answered();
-    celebrate(this.grp_scene, gd.shenmo.upInfo?.flag ? 'shenmo/success' : 'shenmo/fail');
+    if (id === ENDED) celebrate(this.grp_scene, gd.shenmo.upInfo?.flag ? 'shenmo/success' : 'shenmo/fail');
   }
 
   /** The success is told with its answer. */

@@ -23,7 +23,7 @@ export class RandomBoxPop extends skinned(PopUpBase<Box>, 'RandomBoxPopSkin') {
     ready: () => this.ready(),
     send: () => gd.bag.sendReqUseItem(1, this.box.cfgId, 0, Long.Zero, true),
     play: (box, done) => this.play(box, done),
-    told: (box) => this.tell(box),
+    told: (box) => box && this.tell(box),
     over: (box) => this.showWon(box),
     changed: () => this.redraw(),
   });

@@ -8,7 +8,6 @@ import { FilterUtil } from '#platform/ui/FilterUtil';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
-import { Asking } from '#ui/units/common/Asking';
 
 type Groups = RowOf<'compound'>;
 export type Recipe = Groups[keyof Groups] extends readonly (infer R)[] | undefined ? R : never;
@@ -19,8 +18,6 @@ const SLIDER_END = 100;
 
 /** Makes or takes apart many at once: `new UIData(recipe)`. */
 export class BatchItemCompoundAlert extends skinned(PopUpBase<Recipe>, 'BatchItemCompoundSkin') {
-  private readonly asking = new Asking();
-
   protected override createBlackRect(): void {
     this.addBackdrop();
   }
@@ -28,7 +25,7 @@ export class BatchItemCompoundAlert extends skinned(PopUpBase<Recipe>, 'BatchIte
   protected override myCreated(): void {
     this.addAutoEventListener(() => {
       const { data } = this.opd;
-      if (data) this.asking.ask(data.id, () => CompoundModel.ins().send3(data.id, this.picker.value, 0));
+      if (data) CompoundModel.ins().send3(data.id, this.picker.value, 0);
     }, this.btn_ok);
   }
 

@@ -177,7 +177,6 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
   override update(id: number, data?: unknown): void {
     if (id !== Told.RESULT) return;
     if (data) uim.show(RESULT, new UIData(data));
-    this.panel.deal.answered();
     this.empty();
   }
 }

@@ -114,7 +114,6 @@ export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshen
     this.txt_result.text = `${value}点，${isBig(value) ? '大' : '小'}${isRight ? '，猜中了！' : '，没猜中'}`;
     this.txt_result.textStyle = isRight ? 'good' : 'bad';
     if (isRight) uim.show(PRIZE_WINDOW, new UIData(this.prize));
-    this.btn_chou.answered();
     this.draw();
     clock.after(RESTS, () => (this.txt_result.text = ''), this);
   }

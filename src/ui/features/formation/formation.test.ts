@@ -86,10 +86,7 @@ it('goes on by itself until the way ends, and says why it stops', async () => {
   game.sent();
   game.tap(deal.btn_auto);
   game.stage.step(450);
-  expect(game.sent()).toEqual([
-    [245002, FORMATION],
-    [245002, FORMATION],
-  ]);
+  expect(game.sent()).toEqual([[245002, FORMATION]]);
   reach(12);
   game.stage.step(450);
   expect([game.sent(), game.data.notices]).toEqual([[], ['等级不足']]);

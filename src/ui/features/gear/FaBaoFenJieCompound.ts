@@ -177,7 +177,6 @@ export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSki
   override update(id: number): void {
     if (id !== SLOTS) return;
     this.filled.clear();
-    this.deal.answered();
     if (this.before !== undefined && this.before !== this.held) celebrate(this.grp_work, 'gameui/succEff');
     this.before = undefined;
   }

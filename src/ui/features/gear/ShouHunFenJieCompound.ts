@@ -42,7 +42,6 @@ export class ShouHunFenJieCompound extends InsetPage {
   override update(id: number, data?: unknown): void {
     const before = this.souls;
     if (id === this.inset.done) this.souls = this.soulsNow();
-    if (id === this.inset.done && before === this.souls) this.deal.answered();
-    else super.update(id, data);
+    if (id !== this.inset.done || before !== this.souls) super.update(id, data);
   }
 }

@@ -90,7 +90,6 @@ abstract class DragonGearPage extends skinned(GearPage, 'DragonGearPageSkin') {
 
   override update(id: number, data?: unknown): void {
     if (id !== FUSED_OR_SPLIT) return;
-    this.deal.answered();
     this.celebrate(data === FUSED ? 'longzhuang/longzhuang_ronghe' : 'longzhuang/longzhuang_chaifen');
     this.forget();
   }

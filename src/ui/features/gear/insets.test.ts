@@ -55,7 +55,6 @@ it('attaches the soul that fits, and forgets the choice when another piece is pu
   expect(names(page)).toEqual(['圣魂']);
   game.tap(page.list.rowOf(0)!);
   game.tap(page.deal.btn);
-  game.tap(page.deal.btn);
   expect(game.sent()).toEqual([[13042, 2, HOLY_SOUL]]);
   game.receive(13043, { type: 0, lid: Long.fromNumber(2), gemId: HOLY_SOUL });
   expect(names(page)).toEqual(['剑']);

@@ -36,9 +36,7 @@ class YaoqianshuPanel extends skinned(UIBase, 'YaoqianshuPanelSkin') {
   }
 
   override update(id: number): void {
-    if (id !== SHAKEN) return;
-    this.deal.answered();
-    if (!this.btn_skip.selected) celebrate(this.grp_tree, 'yaoqianshu/yaoqianshu_diaoluo');
+    if (id === SHAKEN && !this.btn_skip.selected) celebrate(this.grp_tree, 'yaoqianshu/yaoqianshu_diaoluo');
   }
 
   protected override draw(): void {

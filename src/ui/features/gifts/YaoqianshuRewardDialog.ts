@@ -4,7 +4,6 @@ import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
-import { Asking } from '#ui/units/common/Asking';
 import { rewardCells } from '#ui/units/rewardCells';
 import { buyCard, cardPrice, type Fruits, fruitsOf, hasCard, isRipe } from './tree';
 
@@ -27,18 +26,13 @@ class FruitRow extends skinned(ItemRenderer<Fruits>, 'FruitRowSkin') {
 /** What the money tree bears at all its levels. */
 export class YaoqianshuRewardDialog extends skinned(PopUpBase, 'YaoqianshuRewardDialogSkin') {
   protected override subjects = () => [gd.yaoqianshu];
-  private readonly asking = new Asking();
 
   protected override myCreated(): void {
     super.myCreated();
     this.list_render.itemRenderer = FruitRow;
     onTap(this.btn_buy, buyCard);
-    onTap(this.btn_get, () => this.asking.ask(0, () => YaoqianshuModel.ins().send4(0, 0)));
+    onTap(this.btn_get, () => YaoqianshuModel.ins().send4(0, 0));
     this.txt_time.over = () => this.redraw();
-  }
-
-  override update(): void {
-    this.asking.answered();
   }
 
   protected override draw(): void {

@@ -86,13 +86,13 @@ class EggPrize extends skinned(ItemRenderer<{ item: string; won: boolean }>, 'Eg
 export abstract class EggPage extends skinned(ActivityPage, 'EggPageSkin') {
   /** By the place of the egg. */
   private readonly luck = new Draw<number>(this, {
-    ready: () => this.ready(),
     send: () => this.smash(),
     over: (index) => this.open(index),
     changed: () => this.redraw(),
   });
   /** The egg that was tapped. */
   private tapped = 0;
+  private isSwinging = false;
 
   private get record() {
     return gd.activity.zjdData[this.row.id];
@@ -127,9 +127,11 @@ export abstract class EggPage extends skinned(ActivityPage, 'EggPageSkin') {
   }
 
   private tap({ index, won }: Egg): void {
-    if (won !== undefined || this.luck.busy) return;
+    if (won !== undefined || this.isSwinging || this.luck.busy || !this.ready()) return;
     this.tapped = index;
-    this.luck.ask();
+    this.isSwinging = true;
+    (this.list_eggs.rowOf(index) as EggCell | undefined)?.swing();
+    clock.after(SWING, () => this.fall(), this);
   }
 
   private ready(): boolean {
@@ -138,11 +140,15 @@ export abstract class EggPage extends skinned(ActivityPage, 'EggPageSkin') {
     return hasHammer;
   }
 
+  /** The hammer comes down. */
+  private fall(): void {
+    this.isSwinging = false;
+    if (this.inView) this.luck.ask();
+  }
+
   private smash(): void {
-    const { tapped, won, eggs, row } = this;
-    const next = eggs[won.size];
-    (this.list_eggs.rowOf(tapped) as EggCell | undefined)?.swing();
-    if (next) clock.after(SWING, () => ActivityModel.ins().send246(row.id, next.id, tapped), this);
+    const next = this.eggs[this.won.size];
+    if (next) ActivityModel.ins().send246(this.row.id, next.id, this.tapped);
   }
 
   override update(id: number): void {
@@ -159,7 +165,7 @@ export abstract class EggPage extends skinned(ActivityPage, 'EggPageSkin') {
 
   protected override draw(): void {
     // A hammer that comes down is not stopped.
-    if (this.luck.busy || !this.record) return;
+    if (this.isSwinging || this.luck.busy || !this.record) return;
     const { won, record } = this;
     const { count, rechargeCount } = record;
     const next = numbers(this.row.param).find((yuan) => yuan > rechargeCount);

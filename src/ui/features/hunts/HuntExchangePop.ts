@@ -59,7 +59,7 @@ class ExchangeRow extends skinned(ItemRenderer<Exchange>, 'HuntExchangeRowSkin')
     if (this.held < itemOf(costId).count) {
       ncm.err('材料不足');
       showSource({ price: costId, unbound: true });
-    } else this.asking.ask(id, () => ActivityModel.ins().send136(id, actType));
+    } else this.asking.once(() => this.asking.ask(id, () => ActivityModel.ins().send136(id, actType)));
   }
 }
 

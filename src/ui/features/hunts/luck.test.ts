@@ -83,9 +83,9 @@ it('the last prize of a round is seen before the next round comes', async () => 
   expect([game.sent(), shown()]).toEqual([[[4311, DRAW]], [-1, 2]]);
   // The state comes before the result.
   game.receive(4310, { round: 2, rewardList: [1, 2] });
+  game.receive(4312, { configId: 2 });
   game.stage.step(50);
   expect(shown()).toEqual([-1, 2]);
-  game.receive(4312, { configId: 2 });
   expect(gd.activity.curRadioSelectedValue).toBeGreaterThan(0);
   game.stage.step(700);
   expect([gd.activity.curRadioSelectedValue, shown()]).toEqual([0, [-1, -2]]);

@@ -17,7 +17,6 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import { Asking } from '#ui/units/common/Asking';
 import { rules } from '#ui/units/common/rules';
 import { currentRow, type GoalRow, goTo, reachedOf } from '../quest/mainLine';
 
@@ -80,7 +79,6 @@ const cells = (items: Info['rewardList']) =>
 /** What the hero gains while his player is away. */
 export class GuajiPanel extends skinned(UIBase, 'GuajiPanelSkin') {
   protected override subjects = () => [gd.guaji, gd.player, gd.task];
-  private readonly asking = new Asking();
   /** The settings behind the ticks, and whether they are on before the server has told. */
   private readonly ticks: readonly (readonly [CheckBox, setting: number, usual: boolean])[] = [
     [this.btn_zhuansheng, 3020, false],
@@ -104,7 +102,7 @@ export class GuajiPanel extends skinned(UIBase, 'GuajiPanelSkin') {
     for (const [tick, setting] of this.ticks) tick.onChange((state) => sendSetting(setting, { state }));
     onTap(this.btn_unlock, () => toPay(globalNumber(UNLOCK)));
     for (const [times, button] of [this.btn_get, this.btn_get_double].entries())
-      onTap(button, () => this.asking.ask('claim', () => GuajisystemModel.ins().send3(times)));
+      onTap(button, () => GuajisystemModel.ins().send3(times));
     onTap(this.btn_get_task, () => GuajisystemModel.ins().send5());
   }
 

@@ -18,7 +18,6 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIBase } from '#ui/framework/UIBase';
-import { Asking } from '#ui/units/common/Asking';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
 
@@ -37,7 +36,6 @@ const tierReward = (card: number): string =>
 /** Points for being in the game, the rewards that they buy, and the card that brings more of both. */
 export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
   protected override subjects = () => [gd.newGuaji, gd.player];
-  private readonly asking = new Asking();
   private stopAsking?: (() => void) | undefined;
   private readonly countdown = new Countdown(
     this,
@@ -71,8 +69,7 @@ export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
   }
 
   private claim(): void {
-    if (this.points >= globalNumber(IdleRule.PRICE))
-      this.asking.ask('claim', () => GuajiModel.ins().send2(), String(this.points));
+    if (this.points >= globalNumber(IdleRule.PRICE)) GuajiModel.ins().send2();
     else ncm.err('您的活跃点不足，无法领取');
   }
 

@@ -27,7 +27,7 @@ it('points buy a reward once there are enough; the last day of the card counts a
     game.receive(277003, { onlineGuaJiStartTime: now, activePoint, privilegeEndTime });
     game.stage.step(50);
     game.sent();
-    for (let tap = 0; tap < 2; tap++) game.tap(page.btn_reward);
+    game.tap(page.btn_reward);
     return [`${page.bar.value}/${page.bar.maximum}`, page.txt_leaveTime.text, game.sent()];
   };
   expect(claim(99, 0)).toEqual(['99/600', '', []]);

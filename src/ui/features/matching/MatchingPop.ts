@@ -14,7 +14,6 @@ import { AlertDialog, cm, gd, uim } from '#registry';
 import { present } from '#logic/lists';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIData } from '#ui/framework/UIData';
-import { Asking } from '#ui/units/common/Asking';
 import { DrawSound } from '#ui/units/draws/drawSounds';
 import { rewardCells } from '#ui/units/rewardCells';
 
@@ -59,7 +58,6 @@ function rest(button: Button, rests: boolean): void {
 export class MatchingPop extends skinned(PopUpBase, 'MatchingPopSkin') {
   protected override subjects = () => [gd.sheep, gd.countData];
   private readonly tiles = new Map<string, Picture>();
-  private readonly asking = new Asking();
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -87,9 +85,7 @@ export class MatchingPop extends skinned(PopUpBase, 'MatchingPopSkin') {
 
   override update(id: number, news?: unknown): void {
     if (id === BOARD) this.lay(news as Board);
-    if (id !== MOVED) return;
-    this.asking.answered();
-    this.move(news as Moves);
+    if (id === MOVED) this.move(news as Moves);
   }
 
   private quit(): void {
@@ -106,7 +102,7 @@ export class MatchingPop extends skinned(PopUpBase, 'MatchingPopSkin') {
 
   private use(tool: Tool): void {
     const { cost, what, run } = tools[tool];
-    const act = (): void => this.asking.ask(tool, () => YanglegeyangModel.ins()[run]());
+    const act = (): void => YanglegeyangModel.ins()[run]();
     if (freeUses(tool) > 0) return act();
     const price = itemCount(cm.xiaoxiaole[COSTS]?.[cost]);
     const answered = (answer: number): void => {

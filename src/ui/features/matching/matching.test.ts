@@ -73,7 +73,7 @@ it('uses tools for free while the day allows it, then for a price', () => {
   gd.countData.refreshData([used(268, 1), used(269, 2)]);
   move({ temporaryCardList: [tile(0), tile(1), tile(2)], fallBack: true });
   game.sent();
-  for (const button of [window.btn_out, window.btn_mix, window.btn_mix, window.btn_back]) game.tap(button);
+  for (const button of [window.btn_out, window.btn_mix, window.btn_back]) game.tap(button);
   expect([game.sent(), questions]).toEqual([[[284008], [284011]], ['是否消耗10灵符撤回上一步操作？']]);
 });
 

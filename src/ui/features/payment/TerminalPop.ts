@@ -5,7 +5,6 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIBase } from '#ui/framework/UIBase';
-import { Asking } from '#ui/units/common/Asking';
 import { rewardCells } from '#ui/units/rewardCells';
 import { QrImage } from './QrImage';
 
@@ -14,7 +13,6 @@ const REWARD = 46301;
 /** The reward for who plays on his phone, too. On the desktop there is a code with which the phone gets here. */
 class TerminalPage extends skinned(UIBase, 'TerminalPageSkin') {
   protected override subjects = () => [gd.player, gd.angler];
-  private readonly asking = new Asking();
   private readonly code = this.grp_code.addChild(new QrImage());
 
   protected override myCreated(): void {
@@ -36,7 +34,7 @@ class TerminalPage extends skinned(UIBase, 'TerminalPageSkin') {
   private claim(): void {
     const { sdState } = gd.player;
     if (!Capability.mobileUI) ncm.err('扫码下载,登录领取丰厚奖励!');
-    else if (sdState === AppReward.READY) this.asking.ask(sdState, () => UserModel.ins().send20());
+    else if (sdState === AppReward.READY) UserModel.ins().send20();
     else if (sdState === AppReward.CLAIMED) ncm.err('已领取!');
     else if (sdState === AppReward.NONE) ncm.err('状态异常,请联系客服!');
   }

@@ -9,7 +9,7 @@ import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { ChongWuEquipModel } from '#net/models/ChongWuEquipModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onTap } from '#platform/ui/touch';
+import { comesUp, onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { PopUpBase } from '#ui/framework/PopUpBase';
@@ -62,6 +62,12 @@ abstract class PiecePop extends skinned(PopUpBase<SpecialItem>, 'PetPiecePopSkin
 
 /** Finds out what a dirty piece is. */
 export class ChongWuEquipJieDing extends PiecePop {
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    // It stands where the first button stood.
+    if (this.changed && !this.btn_qx.visible) comesUp(this.btn_qx);
+  }
+
   protected override draw(): void {
     const { piece, changed } = this;
     if (!piece) return;

@@ -20,7 +20,6 @@ const [RECYCLE, PREVIEW, ZONES] = [294, 295, 402];
 /** Where talents are won. */
 const BEASTS = 3;
 const CELLS = 300;
-const WORN = 634;
 
 /** Talents are worn in the lattices of the mount. */
 export class ShouJuePanel extends skinned(UIBase, 'ShouJuePanelSkin') {
@@ -43,11 +42,6 @@ export class ShouJuePanel extends skinned(UIBase, 'ShouJuePanelSkin') {
 
   override refr(): void {
     this.tip.show(undefined);
-  }
-
-  override update(id: number): void {
-    // The button looks the same for the next talent.
-    if (id === WORN) this.btn_lingWu.answered();
   }
 
   private choose({ lid }: GridData): void {

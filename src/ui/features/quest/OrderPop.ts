@@ -7,13 +7,11 @@ import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
-import { Asking } from '#ui/units/common/Asking';
 import { rewardCells } from '#ui/units/rewardCells';
 
 /** A task that is taken from a board, one at a time: whom it is about, what it asks and gives. */
 export abstract class OrderPop extends skinned(PopUpBase, 'OrderPopSkin') {
   protected override subjects = () => [gd.task, gd.bag];
-  protected readonly asking = new Asking();
 
   /** None: the day is over. */
   protected abstract order(): TaskInfo | undefined;
@@ -26,10 +24,9 @@ export abstract class OrderPop extends skinned(PopUpBase, 'OrderPopSkin') {
     onTap(this.btn_way, () => this.walk());
   }
 
-  /** Once until the task stands otherwise. */
   protected ask(send: (task: TaskInfo) => void): void {
     const task = this.order();
-    if (task) this.asking.ask(task.id, () => send(task), String(task.state));
+    if (task) send(task);
   }
 
   private walk(): void {

@@ -13,7 +13,6 @@ import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
-import { Asking } from '#ui/units/common/Asking';
 import { askToPay } from '#ui/units/common/ask';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
@@ -21,7 +20,6 @@ import { askPrivileges, hasPrivilege, holdsTicket, priceOf } from './eliteRules'
 
 const [ELITE, PRIZE, PRIVILEGES] = [435, 436, 397];
 const RULES = 3306;
-const TASKS = 768;
 
 /** Asks whether to pay, unless nothing has to be paid. */
 function offer(setting: number, purpose: string, run: () => void): void {
@@ -40,7 +38,6 @@ function priceText(act: string, setting: number, privilege: number): string {
 /** Monsters to hunt for a price on their heads, a few at a time. */
 export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
   protected override subjects = () => [gd.qiyutask, gd.zhuansheng, gd.bag];
-  private readonly asking = new Asking();
 
   protected override myCreated(): void {
     this.list.itemRenderer = QiYuTaskItemRender;
@@ -52,10 +49,6 @@ export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
     });
     TaskModel.ins().send31();
     askPrivileges();
-  }
-
-  override update(id: number): void {
-    if (id === TASKS) this.asking.answered();
   }
 
   private get links() {
@@ -84,7 +77,7 @@ export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
 
   private refresh(): void {
     const { ret, state } = gd.qiyutask.isAllTaskStatueYijieOrComplete();
-    const send = (): void => this.asking.ask('refresh', () => TaskModel.ins().send30());
+    const send = (): void => TaskModel.ins().send30();
     if (ret) ncm.err(state === TaskState.Finish ? '有任务未领奖，无法刷新' : '任务已接满，无法刷新');
     else if (holdsTicket(EliteRule.REFRESH_TICKET)) send();
     else if (this.leftToday <= 0) ncm.err('当前任务次数已用完');
@@ -97,8 +90,6 @@ const canFinish = (): boolean => checkCondition(cm.global[EliteRule.FINISH_OPEN]
 
 /** One of them: who he is, where he lives and what he is worth. */
 export class QiYuTaskItemRender extends skinned(ItemRendererBase<EliteTask>, 'QiYuTaskItemSkin') {
-  private readonly asking = new Asking();
-
   protected override toInitUIInfo(): void {
     onTap(this.btn_get, () => this.take());
     onTap(this.btn_go, () => this.go());
@@ -148,7 +139,7 @@ export class QiYuTaskItemRender extends skinned(ItemRendererBase<EliteTask>, 'Qi
   private finish(): void {
     const { row } = this;
     if (!row) return;
-    const send = (): void => this.asking.ask(row.task, () => TaskModel.ins().send11(row.task));
+    const send = (): void => TaskModel.ins().send11(row.task);
     if (hasPrivilege(ElitePrivilege.FINISH) || holdsTicket(EliteRule.FINISH_TICKET)) send();
     else offer(EliteRule.FINISH, '立即完成任务', send);
   }

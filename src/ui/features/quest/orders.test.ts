@@ -72,7 +72,6 @@ it('says once that the day of the sect is over, not while its last task is still
   expect(game.data.notices).toEqual([]);
   game.sent();
   game.tap(window.btn_claim);
-  game.tap(window.btn_claim);
   expect(game.sent()).toEqual([[CLAIM_TASK, 5, 1]]);
   sect(TaskState.Committed);
   sect(TaskState.Committed);

@@ -60,10 +60,6 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
     LiantiModel.ins().send1();
   }
 
-  override update(id: number): void {
-    if (id === Notif.BODY_FAILED) this.step.deal.answered();
-  }
-
   private leadToSkills(): void {
     if (!uim.show(GIFTS)) return;
     uim.hide(REBIRTH);

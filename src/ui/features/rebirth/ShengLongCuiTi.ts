@@ -77,7 +77,6 @@ export class ShengLongCuiTi extends skinned(GrowthPage, 'ShengLongCuiTiSkin') {
 
   override update(id: number, data?: unknown): void {
     if (id !== RESULT) return;
-    this.step.deal.answered();
     if (data === Tempered.DONE) celebrate(this.grp_scene, 'succeed/shengji');
     if (data === Tempered.BAG_FULL) ncm.err('背包已满，请先清理背包');
   }

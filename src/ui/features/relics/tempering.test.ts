@@ -63,7 +63,6 @@ it('melts what is picked and nothing else: what was taken out by hand stays out,
   game.tap(panel.list.rowOf(1)!);
   game.sent();
   game.tap(btn);
-  game.tap(btn);
   expect(game.sent()).toEqual([[269007, LAMP, [Long.fromNumber(2), Long.fromNumber(4)]]]);
 
   fillBag(RING);

@@ -74,17 +74,15 @@ export class TakeBackPage extends skinned(UIBase, 'TakeBackPageSkin') {
 
   /** All of a kind go at once. */
   private hand(row: Row): void {
-    const held = heldOf(row);
     const worked = gd.zanZhu.piecesToGive(row.itemid).filter(isWorkedOn).map(cloneItem);
-    const send = () => this.asking.ask(row.id, () => BagModel.ins().send48(row.id), `${held}`);
-    if (held > 0) partWith(worked, '回收', send);
+    if (heldOf(row) > 0) partWith(worked, '回收', () => BagModel.ins().send48(row.id));
   }
 
   private handAll(): void {
     const held = this.shown.filter((row) => heldOf(row) > 0);
     // Nobody gives away in a lump what he had better keep.
     const ids = held.filter(({ itemid }) => gd.zanZhu.canSpare(itemid)).map(({ id }) => id);
-    if (ids.length > 0) this.asking.ask('all', () => BagModel.ins().send56(ids), ids.join());
+    if (ids.length > 0) BagModel.ins().send56(ids);
     else if (held.length > 0) ncm.err('剩下的你还用得上，要回收请单独点');
   }
 

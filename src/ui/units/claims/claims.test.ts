@@ -60,13 +60,9 @@ it('asks once for a claim until the server has answered, whichever row shows it'
   list.show(readyFirst([a, b]));
   tap(0);
   expect(asked).toEqual(['b']);
-  // It can be claimed again: the count has moved.
-  list.show([{ ...b, now: 2 }, a]);
+  game.stage.step(game.delay + 100);
   tap(0);
   expect(asked).toEqual(['b', 'b']);
-  game.stage.step(3100);
-  tap(0);
-  expect(asked).toHaveLength(3);
 });
 
 it('does not lead away with the second half of a double tap', () => {

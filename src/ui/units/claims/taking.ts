@@ -20,8 +20,6 @@ function asking(): Session {
   return session;
 }
 
-const standing = ({ state, title, now, word }: Claim): string => [state, title, now, word].join();
-
 /**
  * A tap on a claim: takes it, once until the server has answered, or goes where the player gets further. The next claim may
  * stand in its place at once: the second half of a double tap leads nowhere.
@@ -30,7 +28,7 @@ export function take(claim: Claim, view: object): void {
   const session = asking();
   if (claim.state === 'ready') {
     session.last = { view, at: clock.now };
-    session.ask(claim.key, () => claim.claim(), standing(claim));
+    session.ask(claim.key, () => claim.claim());
     return;
   }
   const isSecondHalf = session.last?.view === view && clock.now - session.last.at < DOUBLE_TAP;

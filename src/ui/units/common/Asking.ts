@@ -1,14 +1,13 @@
 import { clock } from '#platform/services/Clock';
 import { DOUBLE_TAP } from '#platform/ui/DoubleTap';
+import { gd } from '#registry';
 
 type Key = string | number;
 
-/** An answer that has not come by then is not waited for. */
-const PATIENCE = 3000;
-
-/** Asks the server one thing at a time for a key, so that a double tap buys nothing twice. */
+/** Knows what a view has asked for, so that it asks for one thing at a time and sees its own wishes come true. */
 export class Asking {
-  private readonly asked = new Map<Key, { until: number; state: string }>();
+  /** Whether the server has still to take it. */
+  private readonly asked = new Map<Key, boolean>();
   private tapped = -DOUBLE_TAP;
 
   /**
@@ -20,16 +19,16 @@ export class Asking {
     if (act() !== false) this.tapped = clock.now;
   }
 
-  /** `state` is how the thing stands now: once it stands otherwise, the server has answered. */
-  ask(key: Key, send: () => void, state = ''): void {
-    if (this.waits(key, state)) return;
-    this.asked.set(key, { until: clock.now + PATIENCE, state });
+  /** Nothing more for this key until the server has taken it: what happens by itself or is meant to be quick may come twice. */
+  ask(key: Key, send: () => void): void {
+    if (this.waits(key)) return;
+    this.asked.set(key, true);
     send();
+    gd.serv.beat(() => this.asked.has(key) && this.asked.set(key, false));
   }
 
-  waits(key: Key, state = ''): boolean {
-    const asked = this.asked.get(key);
-    return !!asked && asked.until > clock.now && asked.state === state;
+  waits(key: Key): boolean {
+    return this.asked.get(key) ?? false;
   }
 
   /** The answer has come; without a key, all have. Says whether it was waited for. */

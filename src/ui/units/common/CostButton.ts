@@ -5,18 +5,16 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, ncm } from '#registry';
 import { ViewHint } from '#ui/framework/ViewHint';
-import { asksForIt, type Deal, dressButton, isHeld, perform, refusal } from './Act';
+import { asksForIt, type Deal, dressButton, perform, refusal } from './Act';
 import { Asking } from './Asking';
 import { StockRow } from './StockRow';
 
-/** Milliseconds after which the server has refused what can't be paid. */
-const REFUSED = 600;
 /** Charms and ingots are bought: a double tap spends them once, too. */
 const DEAR = [2, 20];
 
 /**
- * The golden button with its price above it: `<CostButton name="btn_up" auto="自动升星"/>`. A tap counts once until what
- * it shows has changed. With `auto` a second button repeats the deal while it can be paid.
+ * The golden button with its price above it: `<CostButton name="btn_up" auto="自动升星"/>`. With `auto` a second button
+ * repeats the deal while it can be paid.
  */
 export class CostButton extends skinned(Component, 'CostButtonSkin') {
   /** How many at once: pages with several such buttons ask it. */
@@ -28,8 +26,9 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
   /** Milliseconds between its requests. */
   pace = 200;
   private deal: Deal | undefined;
-  private shown = '';
   private stopRepeating: (() => void) | undefined;
+  /** The server has not taken the last request of the repeating yet. */
+  private isUnderWay = false;
   private readonly dots = new ViewHint();
   private readonly asking = new Asking();
 
@@ -46,13 +45,9 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
   show(deal: Deal | undefined): void {
     this.visible = !!deal;
     this.deal = deal;
-    const unbound = deal?.unbound ?? false;
-    const costs = itemCounts(deal?.price).map((cost) => ({ ...cost, unbound }));
-    const held = costs.map(({ itemId }) => gd.bag.getCount(itemId, !unbound));
-    const shown = [deal?.caption, deal?.price, ...held].join();
-    if (shown !== this.shown) this.answered();
-    this.shown = shown;
     if (!deal) return;
+    const { unbound = false } = deal;
+    const costs = itemCounts(deal.price).map((cost) => ({ ...cost, unbound }));
     this.price.visible = costs.length > 0;
     this.price.show(costs);
     dressButton(this.btn, deal);
@@ -60,11 +55,6 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
     this.btn_auto.visible = this.auto !== '';
     this.dots.updateHint(this.btn_auto, this.auto !== '' && asksForIt(deal));
     this.btn_auto.label = this.repeats ? this.auto.replace('自动', '停止') : this.auto;
-  }
-
-  /** The server has answered, though price and stock are as before: the next tap counts. */
-  answered(): void {
-    this.asking.answered();
   }
 
   get repeats(): boolean {
@@ -83,18 +73,10 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
   private tapped(): void {
     const { deal } = this;
     if (!deal) return;
-    let isDone = true;
-    const ask = (): boolean => {
-      this.asking.ask(0, () => (isDone = perform(deal)) || this.answered());
-      return isDone;
-    };
     const isDear = itemCounts(deal.price).some(({ itemId }) => DEAR.includes(itemId));
     // What can't be done is told at every tap.
-    if (refusal(deal) !== undefined) perform(deal);
-    else if (this.isSingle || isDear) this.asking.once(ask);
-    else ask();
-    // Where the server refuses, nothing that shows has changed.
-    if (!isHeld(deal)) clock.after(REFUSED, () => this.answered(), this);
+    if (refusal(deal) === undefined && (this.isSingle || isDear)) this.asking.once(() => perform(deal));
+    else perform(deal);
   }
 
   private switchAuto(): void {
@@ -106,9 +88,13 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
   }
 
   private repeat(): void {
+    if (this.isUnderWay) return;
     const { deal } = this;
     const refused = deal ? refusal(deal) : '';
-    if (refused === undefined) deal?.run?.();
-    else this.stop(refused);
+    if (refused !== undefined) return this.stop(refused);
+    // The next one goes out when this one has come: who stops it pays for no more.
+    this.isUnderWay = true;
+    deal?.run?.();
+    gd.serv.beat(() => (this.isUnderWay = false));
   }
 }

@@ -93,47 +93,32 @@ it('follows links of both forms, and turns an open window instead of closing it'
   expect(game.uim.getUI(TABS)).toBeNull();
 });
 
-it('asks once for a deal until something has changed, and tells what is missing and where it is got', () => {
+it('tells what is missing for a deal and where it is got; what is dear or made is asked for once a double tap', () => {
   const button = game.stage.add(new CostButton());
   let asked = 0;
   const deal = { caption: '升级', price: `${STONE}#2`, lack: '材料不足', run: () => asked++ };
-  const draw = (): void => button.show(deal);
   hold(1);
-  draw();
+  button.show(deal);
   game.tap(button.btn);
   expect([asked, game.data.notices, countsIn(button.price)]).toEqual([0, ['材料不足'], ['1/2']]);
   expect(game.uim.getUI(SOURCES)?.opd.args).toEqual([STONE]);
   game.uim.hide(SOURCES);
   hold(5);
-  draw();
-  game.tap(button.btn);
-  // Whatever else is drawn meanwhile, a double tap pays once.
-  draw();
-  game.tap(button.btn);
-  expect(asked).toBe(1);
-  hold(3);
-  draw();
-  game.tap(button.btn);
-  expect(asked).toBe(2);
-  game.stage.step(3100);
-  game.tap(button.btn);
-  expect(asked).toBe(3);
-  // What is paid with money that players buy, or made, is asked for once a double tap, even after the answer.
   for (const [price, isSingle] of [
+    [`${STONE}#2`, false],
     ['20#0', false],
     [`${STONE}#2`, true],
   ] as const) {
     button.isSingle = isSingle;
     button.show({ ...deal, price });
     game.tap(button.btn);
-    button.answered();
     game.tap(button.btn);
     game.stage.step(500);
   }
-  expect(asked).toBe(5);
+  expect(asked).toBe(4);
 });
 
-it('repeats a deal until it is stopped or can no longer be paid', () => {
+it('repeats a deal as fast as the server answers, until it is stopped or can no longer be paid', () => {
   const button = game.stage.add(Object.assign(new CostButton(), { auto: '自动升星' }));
   let asked = 0;
   const deal = { caption: '升星', price: `${STONE}#2`, lack: '材料不足', run: () => asked++ };
@@ -141,6 +126,11 @@ it('repeats a deal until it is stopped or can no longer be paid', () => {
   button.show(deal);
   game.tap(button.btn_auto);
   game.stage.step(650);
+  expect(asked).toBe(1);
+  game.delay = 0;
+  game.stage.step(3000);
+  asked = 0;
+  game.stage.step(600);
   expect([asked, button.btn_auto.label]).toEqual([3, '停止升星']);
   hold(1);
   button.show(deal);

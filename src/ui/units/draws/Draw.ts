@@ -1,11 +1,10 @@
 import { callsForPay } from '#logic/items/costs';
 import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
 import type { UIBase } from '#ui/framework/UIBase';
 import type { CostButton } from '../common/CostButton';
 import type { Deal } from '../common/Act';
 
-/** An answer that has not come by then was a refusal. */
-const PATIENCE = 3000;
 /** The second tap of a double one is none for another draw, however quick the first was. */
 const DOUBLE_TAP = 350;
 
@@ -15,8 +14,8 @@ export interface DrawRules<R> {
   send(times: number): void;
   /** Shows what is won, and calls `done` once at the end; without it nothing is played. */
   play?(won: R, done: () => void): void;
-  /** The player has seen it, or has left: goes out once for each answer. */
-  told?(won: R): void;
+  /** The player has seen it, or has left: goes out once for each answer. Who left before it came never sees what he `won`. */
+  told?(won: R | undefined): void;
   /** After the show, on a page that is still open. */
   over?(won: R): void;
   /** The buttons stand otherwise. */
@@ -32,7 +31,8 @@ export class Draw<R> {
   times = 1;
   /** Since the request; late answers count, too. */
   private asked = false;
-  private stopWaiting: (() => void) | undefined;
+  /** Until the server has taken the request: without an answer by then it has refused. */
+  private waits = false;
   private won: { value: R } | undefined;
   private ended = -DOUBLE_TAP;
 
@@ -46,7 +46,7 @@ export class Draw<R> {
 
   /** The answer is waited for or being shown. */
   get busy(): boolean {
-    return this.won !== undefined || this.stopWaiting !== undefined;
+    return this.won !== undefined || this.waits;
   }
 
   ask(times = 1): void {
@@ -55,8 +55,9 @@ export class Draw<R> {
     if (rules.ready?.(times) === false) return;
     this.times = times;
     this.asked = true;
-    this.stopWaiting = clock.after(PATIENCE, () => this.answered(), this.page);
+    this.waits = true;
     rules.send(times);
+    gd.serv.beat(() => this.heard());
     rules.changed();
   }
 
@@ -68,8 +69,7 @@ export class Draw<R> {
   /** Something was won without a request of this page. */
   show(won: R): void {
     this.asked = false;
-    this.stopWaiting?.();
-    this.stopWaiting = undefined;
+    this.waits = false;
     this.won = { value: won };
     this.rules.changed();
     if (this.rules.play) this.rules.play(won, () => this.end());
@@ -78,18 +78,15 @@ export class Draw<R> {
 
   /** Puts a deal on the button that makes so many draws as its `times` say. */
   offer(button: CostButton, deal: Deal | undefined): void {
-    if (!this.busy) button.answered();
-    const run = (): void => {
-      this.ask(button.times);
-      // Nothing was asked for: the next tap counts.
-      if (!this.busy) button.answered();
-    };
+    const run = (): void => this.ask(button.times);
     button.show(deal && { dot: callsForPay(deal.price), ...deal, run: this.busy ? undefined : run });
   }
 
-  private answered(): void {
-    this.stopWaiting = undefined;
-    this.rules.changed();
+  private heard(): void {
+    this.waits = false;
+    if (this.page.inView) return this.rules.changed();
+    if (this.asked) this.rules.told?.(undefined);
+    this.asked = false;
   }
 
   private end(): void {

@@ -141,7 +141,6 @@ export abstract class InsetPage extends GearPage {
       else celebrate(this.grp_work, 'gameui/failureEff');
     }
     if (id !== this.inset.done) return;
-    this.deal.answered();
     if (this.lists !== 'filled') this.celebrate(this.lists === 'all' ? 'gameui/succEff' : undefined);
   }
 }

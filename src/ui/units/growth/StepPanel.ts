@@ -85,10 +85,7 @@ export class StepPanel extends skinned(Component, 'StepPanelSkin') {
     this.txt_closed.textFlow = Html.toEle(why);
     const gained = [now?.attribute, now?.extra].join();
     const isOther = about !== this.about;
-    const hasChanged = isOther || gained !== this.gained;
-    const grew = hasChanged && !isOther && this.isOpen;
-    // The step is taken, or is another one, though price and stock may be as before.
-    if (hasChanged) this.deal.answered();
+    const grew = !isOther && gained !== this.gained && this.isOpen;
     this.about = about;
     this.gained = gained;
     this.isOpen = !!next && closed === undefined;

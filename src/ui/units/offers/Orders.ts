@@ -1,5 +1,4 @@
 import { asksForVouchers } from '#logic/host/pay';
-import { checkCostItems } from '#logic/items/costs';
 import { clock } from '#platform/services/Clock';
 import { ncm } from '#registry';
 import { Asking } from '../common/Asking';
@@ -22,15 +21,12 @@ export class Orders {
     if (clock.now < this.settled || this.isDoubled(key)) return;
     const asks = offer.asks || (!!price && isMoney(price) && asksForVouchers(price.recharge));
     const isRefused = refusalOf(offer) !== undefined;
-    // What couldn't be paid for was refused: the next tap hears why again.
-    const isPaid = !price || isMoney(price) || checkCostItems(price, true);
-    if (!isPaid && clock.now > this.placedAt + SETTLING) this.asking.answered(key);
     if (!isRefused) this.open.set(key, bought);
     if (asks || isRefused) buy(offer);
-    else if (!this.asking.waits(key, `${bought}`)) {
+    else if (!this.asking.waits(key)) {
       this.placedAt = clock.now;
       this.placed = key;
-      this.asking.ask(key, () => buy(offer), `${bought}`);
+      this.asking.ask(key, () => buy(offer));
     } else if (clock.now > this.placedAt + SETTLING) ncm.err('正在处理，请稍候');
   }
 

@@ -156,6 +156,7 @@ it('makes packs for coins cheaper with each one that is sold out', async () => {
 
 it('says at each tap what is missing of a price', async () => {
   await start(() => coinPacks(cm.activitys[ACTIVITY]!), 0);
+  game.delay = 100;
   tap('甲');
   game.stage.step(500);
   tap('甲');

@@ -37,7 +37,6 @@ export class PickPanel extends skinned(Component, 'PickPanelSkin') {
   cells = 20;
   columns = 4;
   private picking: Picking | undefined;
-  private seen = '';
 
   constructor(skinName?: string) {
     super(skinName);
@@ -80,12 +79,6 @@ export class PickPanel extends skinned(Component, 'PickPanelSkin') {
     this.gains.show(
       typeof gives === 'string' ? [] : gives.map(({ itemId, count }) => ({ itemId, sum: count })),
     );
-    // A new bag or another pick is another request.
-    const seen = [items, picked]
-      .map((list) => list.map(({ lid, count }) => `${keyOf(lid)}*${count}`).join())
-      .join('/');
-    if (seen !== this.seen) this.deal.answered();
-    this.seen = seen;
     this.deal.show(act(picked));
   }
 

@@ -35,7 +35,6 @@ export class RecipePanel extends skinned(Component, 'RecipePanelSkin') {
 
   /** Shows over the cauldron that it has worked, or hasn't. */
   tell(clip: string): void {
-    this.deal.answered();
     celebrate(this, clip);
   }
 }

@@ -49,10 +49,6 @@ export class FarmingPage extends skinned(ActivityPage, 'FarmingPageSkin') {
     ActivityModel.ins().send319(this.row.id);
   }
 
-  override update(id: number): void {
-    if (id === 808) this.exchange.answered();
-  }
-
   protected override draw(): void {
     this.txt_aim.text = aim();
     const state = gd.activity.daJinInfo;

@@ -16,7 +16,6 @@ import { cm, gd } from '#registry';
 import { openCellTip } from '#ui/framework/cells/cellTip';
 import { tipOn } from '#ui/framework/tipOn';
 import { ClaimView } from '#ui/units/claims/ClaimView';
-import { Asking } from '#ui/units/common/Asking';
 import { money, type Offer } from '#ui/units/offers/Offer';
 import { OfferRow } from '#ui/units/offers/OfferRow';
 import { ActivityPage } from '#ui/activity/ActivityPage';
@@ -60,7 +59,6 @@ const inTurn = (levels: readonly Level[]): Level[] =>
 export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
   static readonly showTypes = [163];
   protected override subjects = () => [gd.activity, gd.longHunZhanLing];
-  private readonly asking = new Asking();
 
   protected override myCreated(): void {
     super.myCreated();
@@ -73,11 +71,7 @@ export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
     onTap(this.btn_all, () => this.takeAll());
   }
 
-  private readonly takeAll = (): void => {
-    const { id } = this.row;
-    const state = JSON.stringify(gd.longHunZhanLing.getData(id));
-    this.asking.ask(id, () => LonghunzhanlingModel.ins().send3(id), state);
-  };
+  private readonly takeAll = (): void => LonghunzhanlingModel.ins().send3(this.row.id);
 
   private levelOf({ id, count, reward, reward2, reward3 }: RowOf<'milin'>[number]): Level {
     const {

@@ -10,7 +10,6 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import { flyToBag } from '#ui/units/common/flyToBag';
-import { Asking } from '#ui/units/common/Asking';
 import { itemCells } from '#ui/units/rewardCells';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
@@ -55,7 +54,6 @@ class RoadCell extends skinned(Component, 'RoadCellSkin') {
 export class CellRoadPage extends skinned(ActivityPage, 'CellRoadPageSkin') {
   static readonly showTypes = [1601];
   private readonly cells: RoadCell[] = [];
-  private readonly asking = new Asking();
   /** Where the marker stands; none before it was placed. */
   private step: number | undefined;
 
@@ -85,8 +83,7 @@ export class CellRoadPage extends skinned(ActivityPage, 'CellRoadPageSkin') {
   }
 
   private walk(): void {
-    const step = gd.activity.getCrossCurStep();
-    this.asking.ask(0, () => ActivityModel.ins().send185(step + 1), String(step));
+    ActivityModel.ins().send185(gd.activity.getCrossCurStep() + 1);
   }
 
   protected override draw(): void {

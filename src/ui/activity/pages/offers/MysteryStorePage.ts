@@ -1,4 +1,3 @@
-import { Notif } from '#data/Notif';
 import { StoreData } from '#data/trade/StoreData';
 import { CallBack3 } from '#logic/CallBack';
 import { toNumber } from '#logic/text/joined';
@@ -6,7 +5,6 @@ import { StoreModel } from '#net/models/StoreModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, gd } from '#registry';
-import { Asking } from '#ui/units/common/Asking';
 import { goodsOffer } from '#ui/units/offers/goods';
 import type { OfferSource } from '#ui/units/offers/Offer';
 import { rewardCells } from '#ui/units/rewardCells';
@@ -21,7 +19,6 @@ export class MysteryStorePage extends skinned(ActivityPage, 'MysteryStorePageSki
   static readonly showTypes = [FIRST, 21010];
   protected override subjects = () => [gd.activity, gd.store, gd.bag];
   protected override readonly rulesId = 3813;
-  private readonly asking = new Asking();
 
   private get shop(): number {
     const { showType, remarks } = this.row;
@@ -55,10 +52,6 @@ export class MysteryStorePage extends skinned(ActivityPage, 'MysteryStorePageSki
     return { from: [gd.store], ask: () => StoreModel.ins().send2(shop), offers };
   }
 
-  override update(id: number): void {
-    if (id === Notif.GOODS) this.asking.answered();
-  }
-
   private askRoll(): void {
     if (this.isFree) return this.roll(Roll.FREE);
     if (!gd.store.smStoreRefreshCostAlert) return this.roll(Roll.PAID);
@@ -71,7 +64,7 @@ export class MysteryStorePage extends skinned(ActivityPage, 'MysteryStorePageSki
   }
 
   private roll(kind: number): void {
-    this.asking.ask('roll', () => StoreModel.ins().send7(kind, this.shop));
+    StoreModel.ins().send7(kind, this.shop);
   }
 
   protected override draw(): void {

@@ -40,8 +40,6 @@ it('changes its goods for nothing when it can, else for money and after a questi
     return game.sent();
   };
   expect(roll(1, 0)).toEqual([[16007, 0, SHOP]]);
-  game.tap(page.btn_roll);
-  expect(game.sent()).toEqual([]);
   expect(page.list.dataProvider!.source[0]?.discount).toBe('8折');
   expect(roll(0, 60)).toEqual([]);
   // It stands over the question here.

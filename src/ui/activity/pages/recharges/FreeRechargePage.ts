@@ -48,10 +48,8 @@ export class FreeRechargePage extends skinned(ActivityPage, 'FreeRechargePageSki
   }
 
   override update(id: number): void {
-    if (id !== TOLD) return;
-    this.get.answered();
     // The highest step that is reached may be another one now.
-    this.tabs.chosen = undefined;
+    if (id === TOLD) this.tabs.chosen = undefined;
   }
 
   protected override draw(): void {

@@ -10,7 +10,6 @@ import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { dressButton } from '#ui/units/common/Act';
-import { Asking } from '#ui/units/common/Asking';
 import { celebrate } from '#ui/units/common/celebrate';
 import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
 import { explainSkill } from './explainSkill';
@@ -38,7 +37,6 @@ class SchoolTab extends skinned(ChoiceTab, 'SchoolTabSkin') {
 /** A skill of a school: what it takes, and the button that learns it. */
 class SchoolSkill extends skinned(ItemRenderer<SchoolRow>, 'SchoolSkillSkin') {
   private readonly dots = new ViewHint();
-  private readonly asking = new Asking();
 
   constructor() {
     super();
@@ -66,11 +64,9 @@ class SchoolSkill extends skinned(ItemRenderer<SchoolRow>, 'SchoolSkillSkin') {
 
   private learn(): void {
     const { data: row } = this;
-    if (row && mayLearn(row)) this.asking.ask(row.id, () => JinjieModel.ins().send3(row.id), state());
+    if (row && mayLearn(row)) JinjieModel.ins().send3(row.id);
   }
 }
-
-const state = (): string => String(gd.skillJinJieData.getSkillPoint());
 
 /** The schools of the hero's career, with the skills that their followers learn. */
 export class AdvancementPage extends skinned(UIBase, 'AdvancementPageSkin') {
