@@ -36,6 +36,7 @@ export const legendLevels = (): Claim[] =>
     reward,
     title: `${layer}级　${levelinfo}`,
     state: goalState(gd.xiakeData.canReward(id) > 0, gd.xiakeData.canReward(id) > 1),
+    word: gd.xiakeData.canReward(id) > 0 ? undefined : '暂未达成',
     claim: () => ActivityModel.ins().send191(activityId, layer),
   }));
 

@@ -6,7 +6,7 @@ import { INVESTMENTS, mayShow } from './sharing';
 import { tabMark } from './tabMark';
 
 /** Activities of these pages share one tab, and its page leads through them. */
-const SHARING = [220, 222, 223, 460007];
+export const SHARING = [220, 222, 223, 460007];
 
 /** The hall of welfare keeps its gifts for time online when all are taken: the next day brings new ones. */
 const WELFARE = 2;

@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import { listed } from '#logic/activities/listed';
+import { listed, SHARING } from '#logic/activities/listed';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { tabMark } from '#logic/activities/tabMark';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -91,6 +91,9 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     ActivityModel.ins().send328();
     for (const row of this.rows) asks[row.showType]?.(row.id);
     const [, activity = 0, second = 0, third = 0] = this.opd.args.map(Number);
+    if (!activity && place === 'below') {
+      tabs.chosen = this.rows.toSorted((a, b) => a.id - b.id).find(tabMark)?.id;
+    }
     this.turnTo(activity === OF_KIND ? { acttype: second, sub: third } : { actid: activity, sub: second });
     this.strip.scroller.scrollV = 0;
     this.showTab();
@@ -109,8 +112,9 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     if (!row) return;
     if (isRunning(row) && !ActivityPages.pageOf(row)) tellMissing(`Activity ${row.id} has no page`);
     // Some stand on the page of another one of their kind.
-    const tab =
-      rows.find(({ id }) => id === row.id) ?? rows.find(({ showType }) => showType === row.showType);
+    const isBeside = ({ showType }: ActivityRow): boolean =>
+      SHARING.includes(showType) && showType === row.showType;
+    const tab = rows.find(({ id }) => id === row.id) ?? rows.find(isBeside);
     this.tabs.chosen = tab?.id ?? row.id;
     this.part = sub;
     // The page that stands may show another part.

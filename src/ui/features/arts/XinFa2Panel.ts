@@ -21,7 +21,8 @@ export class XinFa2Panel extends skinned(FigurePage, 'XinFa2PanelSkin') {
     super.myCreated();
     [this.img_icon5, this.img_icon6].forEach((icon, i) => {
       icon.source = artPicture(SIDE, i + 1);
-      onTap(icon, () => uim.showOrHide(SIDE_ART, new UIData({ type1: SIDE, type2: i + 1 })));
+      const open = () => uim.showOrHide(SIDE_ART, new UIData({ type1: SIDE, type2: i + 1 }));
+      for (const part of [icon, [this.txt_desc5, this.txt_desc6][i]!]) onTap(part, open);
     });
   }
 

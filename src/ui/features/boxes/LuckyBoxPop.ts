@@ -70,6 +70,8 @@ export class LuckyBoxPop extends skinned(BoxPop, 'LuckyBoxPopSkin') {
     // Whoever closes the window now has opened a box, too.
     const isOpen = !!this.reveal;
     this.btn_go.label = isOpen ? '揭晓' : '开启';
-    this.txt_held.text = `${isOpen ? '已打开1个，' : ''}还有${gd.bag.getCount(this.boxId, true)}个`;
+    // The server takes a box only when its prize is taken.
+    const held = gd.bag.getCount(this.boxId, true) - Number(isOpen);
+    this.txt_held.text = `${isOpen ? '已打开1个，' : ''}还有${held}个`;
   }
 }

@@ -2,11 +2,13 @@ import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
 import { Countdown } from '#logic/time/Countdown';
 import { GridFactory } from '#logic/items/GridFactory';
+import { serverNow } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIData } from '#ui/framework/UIData';
+import { goToWork, workOf } from './campWork';
 
 const WORK = 801;
 const BROUGHT = 724;
@@ -21,7 +23,7 @@ export class ZhenYingTips2 extends skinned(PopUpBase<[itemId: number, kind: numb
   private readonly countdown = new Countdown(this, (left) => this.write(left));
 
   protected override myCreated(): void {
-    this.own(onTap(this.btn_open, () => uim.show(WORK, new UIData(null, this.kind === SPYING ? 3 : 1))));
+    this.own(onTap(this.btn_open, () => this.open()));
   }
 
   protected override subjects = () => [gd.task, gd.zhenying, gd.bag];
@@ -37,6 +39,15 @@ export class ZhenYingTips2 extends skinned(PopUpBase<[itemId: number, kind: numb
   override update(id: number, data?: unknown): void {
     if (id === BROUGHT) this.fill(data as [number, number]);
     else if (id === Notif.BAG || id === Notif.TASKS) gd.zhenying.checkBagItemByType();
+  }
+
+  /** Who can replace what he holds goes back to work. */
+  private open(): void {
+    const view = this.kind === SPYING ? 3 : 1;
+    const work = workOf(view);
+    const row = gd.zhenying.getZhenYingBanZhaunCfg(work.kind);
+    if (row && gd.zhenying.restsUntil(work.kind) <= serverNow()) goToWork(work, row);
+    else uim.show(WORK, new UIData(null, view));
   }
 
   private fill(data: [itemId: number, kind: number] | null): void {

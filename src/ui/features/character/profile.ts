@@ -1,5 +1,6 @@
 import { formationText } from '#logic/text/formationText';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { getCareerName, SectionToChinese } from '#logic/text/texts';
 import { cm, gd } from '#registry';
@@ -28,9 +29,8 @@ function mountFact(rowId: number): Fact[] {
 /** Ten stars a stage: a full one shows all ten. */
 const starOf = (level: number): number => (level === 0 ? 0 : level % 10 || 10);
 
-function generalFact(): Fact[] {
+function generalFact(level: number): Fact[] {
   if (gd.serv.openDay < Since.GENERAL) return [];
-  const level = gd.mochong.data?.mochong[RAISED_PET] ?? 0;
   const row = cm.mochong[RAISED_PET]?.[level];
   if (!row) return [];
   return [
@@ -59,7 +59,7 @@ export const ownProfile = (): Fact[] => [
   ...rebirthFact(),
   { name: '阵\u3000\u3000法', value: formationText(gd.zhenfa.levelOf(FORMATION)) },
   { name: '时\u3000\u3000装', value: `${gd.fame.getMaxFashionLv()}级` },
-  ...generalFact(),
+  ...generalFact(gd.mochong.data?.mochong[RAISED_PET] ?? 0),
   ...mountFact(gd.zuoqi.zuoqiInfo.cfgId),
 ];
 
@@ -68,8 +68,8 @@ export function viewedProfile(): Fact[] {
   const { otherPlayer: other } = gd.player;
   if (!other) return [];
   const rebirth = cm.zhuanshengtype[other.rein];
-  const pet = other.moChongBeanList.at(-1);
-  const petLevel = inOrder(cm.mochong[pet?.type ?? 0]).find(({ id }) => id === pet?.cfgId)?.level ?? 0;
+  const pet = present(other.moChongBeanList).find(({ type }) => type === RAISED_PET);
+  const petLevel = inOrder(cm.mochong[RAISED_PET]).find(({ id }) => id === pet?.cfgId)?.level ?? 0;
   return [
     { name: '职\u3000\u3000业', value: getCareerName(other.career) },
     { name: '等\u3000\u3000级', value: `${other.level}级` },
@@ -77,7 +77,7 @@ export function viewedProfile(): Fact[] {
     ...(other.rein ? [{ name: '转\u3000\u3000生', value: `${rebirth?.level ?? 0}转` }] : []),
     { name: '阵\u3000\u3000法', value: formationText(other.zhenFaLV) },
     { name: '时\u3000\u3000装', value: `${cm.title[other.fashionNbValueMaxId]?.nbvalue ?? 0}级` },
-    ...(gd.serv.openDay >= Since.GENERAL ? [{ name: '神\u3000\u3000将', value: `${petLevel}星` }] : []),
+    ...generalFact(petLevel),
     ...mountFact(other.zuoQi),
   ];
 }

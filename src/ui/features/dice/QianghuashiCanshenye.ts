@@ -115,7 +115,8 @@ export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshen
     this.txt_result.textStyle = isRight ? 'good' : 'bad';
     if (isRight) uim.show(PRIZE_WINDOW, new UIData(this.prize));
     this.draw();
-    clock.after(RESTS, () => (this.txt_result.text = ''), this);
+    this.grp_result.visible = true;
+    clock.after(RESTS, () => (this.grp_result.visible = false), this);
   }
 }
 

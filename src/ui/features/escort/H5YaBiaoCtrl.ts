@@ -12,8 +12,8 @@ const RULES = 749;
 const MOVES = 1;
 const GREEN = 4013;
 const RED = 4012;
-const Own = { verb: '押镖', blood: '镖车血量', help: 2598 } as const;
-const BetweenServers = { verb: '护送', blood: '灵鲲血量', help: 1198 } as const;
+const Own = { verb: '押镖', state: '镖车状态', blood: '镖车血量', help: 2598 } as const;
+const BetweenServers = { verb: '护送', state: '灵鲲状态', blood: '灵鲲血量', help: 1198 } as const;
 
 /** The cart under way: how it fares, and what its guard can do. It stands in the column at the edge of the world. */
 export class H5YaBiaoCtrl extends skinned(UIBase, 'H5HomeYaBiaoSkin') {
@@ -72,7 +72,7 @@ export class H5YaBiaoCtrl extends skinned(UIBase, 'H5HomeYaBiaoSkin') {
   private showState(): void {
     const moves = gd.yabiao.emsMove === MOVES;
     this.stateLabel.textStyle = moves ? GREEN : RED;
-    this.stateLabel.text = `镖车状态：${moves ? '移动中...' : '暂停中...'}`;
+    this.stateLabel.text = `${this.kind.state}：${moves ? '移动中...' : '暂停中...'}`;
     gd.yabiao.isAuto = moves;
   }
 

@@ -48,7 +48,7 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
   }
 
   protected dealOf(times: number): Deal {
-    return { caption: `${this.verb} ${times} 次`, price: this.costOf(times) };
+    return { caption: `${this.verb}${times}次`, price: this.costOf(times) };
   }
 
   /** How many the button beside the finds makes. */
@@ -94,6 +94,8 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
   }
 
   protected override draw(): void {
+    const ways = cm.fortreasureCost[this.row.id] ?? [];
+    for (const [place, button] of this.buttons().entries()) button.times = ways[place]?.times ?? button.times;
     for (const button of this.buttons()) this.luck.offer(button, this.dealOf(button.times));
     const again = this.dealOf(this.timesAgain);
     this.won.offer(this.luck, { ...again, caption: `再${again.caption}` }, this.timesAgain);

@@ -73,7 +73,7 @@ it('what was found can be hunted for again as often as before, however many thin
   expect(page.won.visible).toBe(false);
   game.receive(11012, found);
   game.stage.step(500);
-  expect([page.won.visible, page.won.btn_again.btn.label]).toEqual([true, '再寻宝 1 次']);
+  expect([page.won.visible, page.won.btn_again.btn.label]).toEqual([true, '再寻宝1次']);
   game.tap(page.won.btn_again.btn);
   expect(game.sent()).toEqual([
     [11011, ROUNDS, 1],
@@ -131,7 +131,7 @@ it('who has too few hunts left for as many once more is offered one', async () =
   gd.xunbao.fuXiXunBaoDailyCount[RECHARGE] = 10;
   game.receive(11012, { activityId: RECHARGE, huntCount: 10, item: [{ itemId: 1, count: 10 }] });
   game.stage.step(400);
-  expect(page.won.btn_again.btn.label).toBe('再探索 1 次');
+  expect(page.won.btn_again.btn.label).toBe('再探索1次');
   game.tap(page.won.btn_again.btn);
   const hunts = game.sent().filter(([id]) => id === 11011);
   expect(hunts.map(([, , times]) => times)).toEqual([10, 1]);

@@ -56,11 +56,12 @@ export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
     this.mount.facing = DirectionType.DOWN_RIGHT;
     onTap(this.btn_l, () => this.look(false));
     onTap(this.btn_r, () => this.look(true));
-    onTap(this.btn_privilege, () => {
+    const openPower = (): void => {
       this.isFirstVisit = false;
       this.draw();
       uim.show(PRIVILEGE);
-    });
+    };
+    for (const part of [this.btn_privilege, this.txt_power, this.txt_privilege]) onTap(part, openPower);
   }
 
   override refr(): void {

@@ -85,7 +85,7 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
       run: () => LiantiModel.ins().send3(row.type),
     };
     return {
-      now: row,
+      now: row.attribute ? row : { title: '暂未获得' },
       next: next && (next.attribute ? next : { extra: '敬请期待' }),
       end: '敬请期待',
       deal: row.link ? breakthrough : refine,

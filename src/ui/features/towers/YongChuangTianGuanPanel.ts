@@ -58,6 +58,8 @@ export class YongChuangTianGuanPanel extends skinned(BossPage, 'YongChuangTianGu
 
   protected override myCreated(): void {
     super.myCreated();
+    // The number belongs to the sweeps above it, the price to the button below.
+    this.allowance.parent?.addChildAt(this.allowance, 0);
     Object.assign(this.wishes, { horizontalCenter: 0, verticalCenter: 0 });
     this.bar.labelFunction = (value, most) => `进度奖励 ${value}/${most}`;
     onTap(this.btn_wishList, () => {

@@ -94,8 +94,8 @@ export class ChuanGongTaPanel extends skinned(UIBase, 'ChuanGongTaPanelSkin') {
       Math.max(0, total - bossChallengeData.getDropDataById(limit).dropNum);
     const ofFloors = left(honghuang.getChuanGongTaCount(), Limit.FLOORS);
     const ofHalls = left(honghuang.getGongFaDianCount(), Limit.HALLS);
-    this.rewards.show({ name: '传功塔奖励', left: ofFloors });
-    this.reverts.show({ name: '功法殿参悟', left: ofHalls });
+    this.rewards.show({ name: '传功塔奖励', left: ofFloors, unit: '次' });
+    this.reverts.show({ name: '功法殿参悟', left: ofHalls, unit: '次' });
     // While visits are left, a dot leads to the highest place that is open.
     const halls = cm.chuangong[Kind.HALLS] ?? [];
     const hall = ofHalls > 0 ? halls.findLast(isOpen) : undefined;

@@ -43,7 +43,8 @@ export abstract class ZonePage extends skinned(BossPage, 'ZonePageSkin') {
       if (!way || !checkCondition(way.showCondition)) return [];
       const place = cm.map[mapCfgId];
       const isOpen = checkCondition(place?.condition);
-      const closed = isOpen ? {} : { closed: getConditionListShow(place?.condition) || '尚未开放' };
+      const need = place?.showText || getConditionListShow(place?.condition) || '尚未开放';
+      const closed = isOpen ? {} : { closed: need };
       const name = place?.name ?? '';
       // Tabs have room for five characters.
       return [{ key: sub, name: name.length > 5 ? `第${SectionToChinese(sub)}界` : name, ...closed }];

@@ -49,16 +49,24 @@ const besideBox: Place = (width, height) => ({
 /** Things are dragged between bag and character: open together they stand side by side, but neither opens the other. */
 const CHARACTER = 501;
 const sideBySide = { own: fromCentre(-464, -280), bag: fromCentre(-114, -232) };
+/** Finds are seen on their way into the bag. */
+const findsBeside = { own: fromCentre(-578, -232), bag: fromCentre(0, -232) };
 
 /** Where a window stands because of others; none: in the middle. */
 export function placeOf(uim: UIManager, id: number): Place | undefined {
   if (id === BUY && uim.getUI(RANDOM_BOX)) return besideBox;
   if (id === HUNT_RECYCLING) return fromCentre(10, -232);
-  if (id === HUNTS) return uim.getUI(HUNT_RECYCLING) ? fromCentre(-567, -232) : undefined;
+  if (id === HUNTS) {
+    if (uim.getUI(HUNT_RECYCLING)) return fromCentre(-567, -232);
+    return uim.getUI(BAG) ? findsBeside.own : undefined;
+  }
   const partner = Object.keys(besideBag).find((other) => uim.getUI(Number(other)));
   if (id === CHARACTER) return uim.getUI(BAG) && !partner ? sideBySide.own : undefined;
   if (id !== BAG) return besideBag[id]?.own ?? overPartner[id];
-  if (partner === undefined) return uim.getUI(CHARACTER) ? sideBySide.bag : undefined;
+  if (partner === undefined) {
+    if (uim.getUI(CHARACTER)) return sideBySide.bag;
+    return uim.getUI(HUNTS) && !uim.getUI(HUNT_RECYCLING) ? findsBeside.bag : undefined;
+  }
   return besideBag[Number(partner)]?.bag;
 }
 
@@ -87,8 +95,9 @@ function place(uim: UIManager, window: PopUpBase, at: Place | undefined): void {
 /** A window has opened or closed: those that stand beside others stand where they belong now. */
 export function arrange(uim: UIManager, id: number): void {
   const hunts = uim.getUI(HUNTS);
-  if (id === HUNT_RECYCLING && hunts instanceof PopUpBase) place(uim, hunts, placeOf(uim, HUNTS));
-  if (id !== BAG && id !== CHARACTER && !besideBag[id]) return;
+  if ([HUNT_RECYCLING, BAG].includes(id) && hunts instanceof PopUpBase)
+    place(uim, hunts, placeOf(uim, HUNTS));
+  if (![BAG, CHARACTER, HUNTS].includes(id) && !besideBag[id]) return;
   for (const moved of [BAG, CHARACTER]) {
     const window = uim.getUI(moved);
     if (!(window instanceof PopUpBase)) continue;

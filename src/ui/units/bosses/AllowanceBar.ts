@@ -10,6 +10,8 @@ export interface Allowance {
   name: string;
   left: number;
   most?: number | undefined;
+  /** Stands behind the number: "次". */
+  unit?: string | undefined;
   /** Whether the number is a good one: while there is something left, unless told. */
   isFine?: boolean;
   /** The server second at which one more comes back; 0 for none. */
@@ -42,11 +44,21 @@ export class AllowanceBar extends skinned(Component, 'AllowanceBarSkin') {
   show(allowance: Allowance | undefined): void {
     this.visible = !!allowance;
     if (!allowance) return this.countdown.stop();
-    const { name, left, most, isFine = left > 0, next = 0, more, note, gain = '后恢复1次' } = allowance;
+    const {
+      name,
+      left,
+      most,
+      isFine = left > 0,
+      next = 0,
+      more,
+      note,
+      unit = '',
+      gain = '后恢复1次',
+    } = allowance;
     this.gain = gain;
     this.buy = allowance.buy && (() => allowance.buy?.());
     this.txt_name.text = `${name}：`;
-    this.txt_left.text = most === undefined ? left : `${left}/${most}`;
+    this.txt_left.text = (most === undefined ? left : `${left}/${most}`) + unit;
     this.txt_left.textStyle = isFine ? 'good' : 'bad';
     this.txt_more.text = note ?? (more === undefined ? '' : `（可购买${more}次）`);
     this.txt_more.visible = this.txt_more.text !== '';

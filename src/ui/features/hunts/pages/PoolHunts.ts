@@ -52,7 +52,7 @@ export class RechargeHunt extends skinned(PoolHunt, 'RechargeHuntSkin') {
 
   protected override dealOf(times: number): Deal {
     const [one, many] = gd.xunbao.checkFuXiXunBaoCountHint(this.row.id);
-    return { caption: `${this.verb} ${times} 次`, dot: times === 1 ? one : many };
+    return { caption: `${this.verb}${times}次`, dot: times === 1 ? one : many };
   }
 
   protected override showFound(found: Hunt<12>): void {
