@@ -37,7 +37,6 @@ const ways: Readonly<Record<number, Way>> = {
 };
 const wayOf = ({ type }: CartRow): Way => ways[type] ?? ways[OWN_SERVER]!;
 const ROBBER = 6502;
-const ROBBERS = 3;
 /** Where on the way they wait, as shares of it. */
 const AMBUSHES = [0.25, 0.5, 0.75];
 const DAILY = 3;
@@ -126,11 +125,13 @@ function nearRoad(grid: MapGrid, { x, y }: { x: number; y: number }): Cell {
 function start(hero: Hero, cartId: number): void {
   const escort = escorts(hero);
   const wanted = content.tables.biaoche[cartId];
-  if (!wanted || escort.now) return;
+  if (!wanted) return;
+  if (escort.now) return hero.warn('你的镖车还在路上');
   if (hero.level < wanted.level) return hero.warn(`${wanted.level}级才能押送${wanted.name}`);
   if (escort.counts[wanted.type]! >= DAILY) return hero.warn('今日押镖次数已用完');
   const way = wayOf(wanted);
   const carts = inOrder(content.tables.biaoche).filter(({ group }) => group === wanted.group);
+  carts.sort((a, b) => a.biaolv - b.biaolv);
   const row = carts[Math.min(carts.indexOf(wanted) + escort.raised, carts.length - 1)]!;
   const place = hero.world.places.get(content.tables.mapnpc[way.start]!.mapid)!;
   const [first, ...cells] = road(way);
@@ -171,10 +172,11 @@ function watch(hero: Hero): void {
 }
 
 function went(hero: Hero, share: number): void {
-  const { cart, robbers } = escorts(hero).now!;
+  const { cart, robbers, row } = escorts(hero).now!;
   if (share >= 1) return finish(hero, true);
-  if (robbers.length >= ROBBERS * AMBUSHES.filter((at) => at <= share).length) return;
-  for (let i = 0; i < ROBBERS; i++) {
+  // The better the load, the more of them.
+  if (robbers.length >= row.biaolv * AMBUSHES.filter((at) => at <= share).length) return;
+  for (let i = 0; i < row.biaolv; i++) {
     const robber = new Robber(ROBBER, cart);
     robbers.push(robber);
     cart.place!.add(robber, ...cart.place!.somewhere(cart.x, cart.y, 6));

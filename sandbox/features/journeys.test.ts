@@ -128,7 +128,7 @@ test('who robs a cart takes a part of its load, four times a day', async () => {
     cart!.feel(1, robber);
     gains.push(robber.bag.count(COINS) - coins);
   }
-  expect(gains).toEqual([1000, 1000, 1000, 1000, 0]);
+  expect(gains).toEqual([4000, 4000, 4000, 4000, 0]);
 });
 
 test('a look at a hidden map ends after ten minutes, a stay by ticket after an hour', async () => {

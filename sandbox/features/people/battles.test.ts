@@ -5,6 +5,8 @@ import { DuplicateModel } from '#net/models/DuplicateModel';
 import { EmailModel } from '#net/models/EmailModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { GradbossModel } from '#net/models/GradbossModel';
+import { entries, fields, numberAt, numbers } from '#logic/text/joined';
+import { MapModel } from '#net/models/MapModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
 import { RankModel } from '#net/models/RankModel';
@@ -12,6 +14,7 @@ import { RechargeModel } from '#net/models/RechargeModel';
 import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { FightMode } from '#scene/relations';
+import { content } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
@@ -26,7 +29,7 @@ import { Monster } from '../../world/Monster';
 import { mayStrike } from '../../world/relations';
 import { Team } from '../../world/Team';
 import type { World } from '../../world/World';
-import { joinedCastle } from './spoils';
+import { joinedCastle, ownCastle } from './spoils';
 import { isSquareOpen } from './windfalls';
 
 const MONEY = 2;
@@ -368,6 +371,29 @@ test('the guardian of the castle between servers counts once its flag has fallen
   await fell(FLAG);
   await fell(GUARDIAN);
   expect(joinedCastle(hero.world).holder).toBe(guild);
+
+  // Who holds both castles gives two packets: what nobody has grabbed of the first lies in the second.
+  ownCastle(hero.world).fallTo(guild);
+  ann.forget();
+  for (const money of [500, 800]) ann.send(UnionModel, 36, { kind: 0, money, content: '', count: 2 });
+  const { size, rewardTotal } = (await ann.all(UnionModel, 133)).at(-1)!;
+  expect(rewardTotal).toBeGreaterThanOrEqual(1300);
+  expect(size).toBeGreaterThanOrEqual(4);
+});
+
+test('who carries a crystal doesn’t drop it for copper', async () => {
+  const [COPPER, CRYSTAL] = [973, 976];
+  const { lairs } = sandbox.world.places.get(176004)!;
+  const { x, y, lid } = lairs.find(({ monsterId }) => monsterId === COPPER)!.monster!;
+  obey(sandbox.world, { do: 'go', map: 176004, x, y });
+  await ann.arrive();
+  hero.ore = CRYSTAL;
+  ann.send(MapModel, 41, { type: 0, targetId: lid });
+  expect(await ann.next(PromptModel, 2)).toContain('先交了再来挖');
+  hero.ore = 0;
+  ann.send(MapModel, 41, { type: 0, targetId: lid });
+  await ann.pass(60_000);
+  expect(hero.ore).toBe(COPPER);
 });
 
 test('a gate stays where it stands, while a guardian comes up to his foe', async () => {
@@ -512,4 +538,12 @@ test('in the first week of a server its own days decide what takes place, later 
   expect(dayOfTide()).toBe(1);
   calendar.midnight += 24 * 3_600_000;
   expect(dayOfTide()).toBe(3);
+});
+
+test('the previews of both castles promise their holders what these have to share out', () => {
+  const { box, global, sbkkfFenpei } = content.tables;
+  const own = numbers(entries(global[35401]?.value)[1]);
+  expect(own).toEqual(entries(box[301401]?.items, '#').map((entry) => numberAt(entry, 0, '-')));
+  const joined = fields(global[42893]?.value, '|')[0];
+  expect(entries(joined)).toEqual(Object.values(sbkkfFenpei).map(({ itemid }) => itemid));
 });

@@ -20,9 +20,10 @@ interface CastlePacket {
   startTime: number;
 }
 
-const castlePacket = (world: World, money: number, count: number): CastlePacket => ({
-  money,
-  shares: share(money, count, world.random),
+/** What is left of the last one lies in the new one, too. */
+const castlePacket = (world: World, money: number, count: number, rest: number[] = []): CastlePacket => ({
+  money: rest.reduce((sum, one) => sum + one, money),
+  shares: [...rest, ...share(money, count, world.random)],
   takers: new Map(),
   startTime: world.seconds(),
 });
@@ -59,7 +60,7 @@ when('entered', (hero) => {
 /** The leader of those who hold the castle gives money away that the siege has brought. */
 export function shareCastle(hero: Hero, money: number, count: number): void {
   if (!giveMoney(hero, money)) return hero.warn('没有可发的红包');
-  left(hero.world).packet = castlePacket(hero.world, money, count);
+  left(hero.world).packet = castlePacket(hero.world, money, count, openPacket(hero)?.shares);
   for (const other of hero.world.heroes) tellCastlePacket(other);
 }
 

@@ -127,7 +127,8 @@ const field = new Battlefield(isCity, (hero, victim) => {
       }
     } else if (isFlagUp(hero)) {
       hero.warn('战旗还立着，这一仗不算：先放倒战旗，再来找守将');
-    } else if (hero.guild && joinedCastle(hero.world).fallTo(hero.guild)) {
+    } else if (!hero.guild) hero.warn('你还没有行会，神兵城不归你：先加入一个，再来放倒守将');
+    else if (joinedCastle(hero.world).fallTo(hero.guild)) {
       proclaim(hero.world.heroes, CastleNews.FELL, hero.guild.name, '神兵城');
     }
   }
@@ -191,6 +192,7 @@ when('returned', ({ place, isBoss }) => {
 when('arrived', (hero) => {
   if (!isCity(hero.place?.id)) return;
   if (!isRunning(hero.world, HOURS)) hero.warn(`神兵城${startOf(HOURS)}，现在只能逛逛`);
+  else if (!hero.guild) hero.warn('神兵城只归行会：先加入一个，放倒守将才算数');
   tellPanel(hero);
   tellDefence(hero);
 });

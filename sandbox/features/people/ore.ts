@@ -8,6 +8,7 @@ import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import type { Place } from '../../world/Place';
+import { forbidsGathering } from '../ground';
 
 const MAP = 176004;
 /** The row of `dailyActivityTime` that says when it is open. */
@@ -49,6 +50,10 @@ when('died', (hero) => {
   carry(hero, 0);
   tell(hero);
 });
+/** The better the ore, the higher its number. Nobody drops what he carries for something worse. */
+forbidsGathering((hero, { monsterId, place }) =>
+  place?.id === MAP && hero.ore >= monsterId ? '手上的矿石不比它差，先交了再来挖' : undefined,
+);
 when('gathered', (hero, monsterId) => {
   if (hero.place?.id !== MAP || !content.tables.kuangmaizhengduo[monsterId - FIRST_ORE + 1]) return;
   carry(hero, monsterId);

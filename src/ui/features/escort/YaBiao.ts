@@ -60,8 +60,16 @@ export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
     this.txt_rob.text = `剩余劫镖次数：${numberAt(cm.global[Global.ROBBERIES]?.value, 0) - robbed}`;
   }
 
+  /** Who has lost sight of his cart comes here to look for it. */
+  private rejoin(): void {
+    ncm.err('你的镖车还在路上');
+    EscortModel.ins().send7(gd.yabiao.emsType);
+    this.closeUI();
+  }
+
   private setOut(): void {
     const cart = this.curCfg;
+    if (!gd.yabiao.lid.isZero()) return this.rejoin();
     if (!cart) return;
     if (gd.player.level < cart.level) return ncm.err(`${cart.level}级开启`);
     if (gd.yabiao.tally(gd.yabiao.isBetweenServers).left <= 0) return ncm.err('剩余次数不足');
