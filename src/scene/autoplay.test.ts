@@ -523,8 +523,12 @@ test('who walks by hand where he should leave stays until he has stood still for
   expect([steps, leave.mock.calls.length]).toEqual([[0, 0, 0], 1]);
 });
 
-test('he searches the boss that he has slain before he leaves', () => {
+test.each([
+  ['by himself', AutoFight.FIGHT],
+  ['by hand', AutoFight.MANUAL],
+])('he searches the boss that he has slain %s before he leaves', (_, mode) => {
   slayLord();
+  gd.arpgInst.setAutoFight(mode);
   const leave = vi.fn();
   world.hero._entityAI?.thenLeave(leave);
   pass(3000);

@@ -2,6 +2,7 @@ import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { Global } from '#logic/globals';
 import { numberAt } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
+import { TitleModel } from '#net/models/TitleModel';
 import type { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
@@ -14,6 +15,14 @@ export const ZuoQiPopRadio = { zuoqi: 0, tianfu: 1, qianghua: 2 } as const;
 /** The mount: its level, the look shown and what was bought for it. */
 export class ZuoQiData extends DataBase {
   zuoqiInfo: Mount = { cfgId: 0, titleId: 0, exp: 0, suitLevel: 0, rechargeList: [] };
+
+  /** The player has got off: his hero goes on foot until he gets on again. */
+  staysOff = false;
+
+  /** For a long way the hero gets on by himself. */
+  getOn(): void {
+    if (this.zuoqiId && !gd.player.zuoqiState && !this.staysOff) TitleModel.ins().send6(this.zuoqiId);
+  }
 
   updateZuoQiInfo(mount: Mount): void {
     this.zuoqiInfo = mount;

@@ -27,7 +27,8 @@ const STAR_OFFICER = 43092;
  * Each step of the story, and the end of whatever has called him away from it, leads the hero on by himself (`goOn`):
  * - not to somebody for whom he is too weak, nor while somebody tells him something or he does what the player has sent him for;
  * - not while a window or a question is open or a fight would be lost: after that, and in a new place, he first looks round;
- * - no more, once the player has left the talk, fallen, or walked by hand; in the automatic fight steps by hand only delay it.
+ * - no more, once the player has left the talk, fallen, or walked by hand; in the automatic fight steps by hand only delay it;
+ * - after a login not to another map.
  *
  * What the player taps he does at once (`gotask`).
  */
@@ -49,8 +50,8 @@ export class TaskData extends TaskRecords {
   private isNewHere = false;
   /** What something else has called the hero away from, and where: he takes it up again when he is back there or in a safe place. */
   private calledFrom: { task: TaskInfo; mapId: number | undefined } | undefined;
-  /** The hero has fallen since he last set out for the story: the player decides whether he tries that again. */
-  hasFallen = false;
+  /** The hero has fallen since he last set out for the story, or has just come back to the game: the player decides whether he goes on. */
+  waitsForPlayer = false;
   /** The story at whose talk the player broke off: it waits until he takes it up again, or until it has come further. */
   private putAside: TaskInfo | undefined;
   private endLook: (() => void) | undefined;
@@ -186,6 +187,9 @@ export class TaskData extends TaskRecords {
       this.calledFrom = { task: story, mapId: mapOf(story) };
       return gd.arpgInst.setAutoFight(AutoFight.FIGHT);
     }
+    const goal = mapOf(story);
+    this.waitsForPlayer = !!goal && goal !== gd.map.curMapId;
+    if (this.waitsForPlayer) return;
     this.isNewHere = true;
     this.sendNotif(323, story);
   }
@@ -207,7 +211,7 @@ export class TaskData extends TaskRecords {
 
   /** The story goes on by itself: the hero has neither fallen for it, nor has the player put it aside. */
   private get leadsOn(): boolean {
-    return !this.hasFallen && this.putAside !== this.currentMainTask;
+    return !this.waitsForPlayer && this.putAside !== this.currentMainTask;
   }
 
   /** What the hero did besides is over: he takes up the story again. */
@@ -239,7 +243,7 @@ export class TaskData extends TaskRecords {
     this.calledFrom = undefined;
     this.walkingFor = task;
     if (task.type === TaskType.Main) {
-      this.hasFallen = false;
+      this.waitsForPlayer = false;
       this.putAside = undefined;
     }
     if (task.state === TaskState.Accepted) uim.hide(QUEST_BOOK);

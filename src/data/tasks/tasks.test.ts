@@ -214,7 +214,7 @@ it('takes up the story again after an errand, unless he has fallen or the player
     gd.task.goOn();
     tell(7, 2, 1, 0);
     expect(went, 'with its next part').toEqual(['0,0', '1,0']);
-    gd.task.hasFallen = fallen;
+    gd.task.waitsForPlayer = fallen;
     expect(go.mock.calls.length).toBe(0);
     tell(7, 3, 1, 1);
     return go.mock.calls.splice(0).length;
@@ -275,7 +275,8 @@ it('goes on with the story when the page is new: at once where he was at work', 
   expect([begin(1, 1, 4), begin(1, 2, 4), begin(1, 2, 5), begin(2, 1, 4)]).toEqual([
     [0, 0],
     [1, 1],
-    [0, 1],
+    // It would carry him off to another map.
+    [0, 0],
     [0, 1],
   ]);
   expect([begin(1, 2, 6), gd.arpgInst.autoFightType], 'where he has come to fight').toEqual([

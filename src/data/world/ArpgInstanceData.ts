@@ -157,7 +157,7 @@ export class ArpgInstanceData extends InstanceRecords {
     this.sendNotif(Notif.HEALTH);
     this.sendNotif(236);
     this.checkRing(false);
-    gd.task.hasFallen = true;
+    gd.task.waitsForPlayer = true;
     const { cls } = gd.map.config;
     const patrol = gd.autopatrol;
     if (cls === Tower.map) {

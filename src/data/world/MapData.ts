@@ -18,6 +18,8 @@ const DIVINE_WEAPON_CITY = 121379;
 const FRONT_LINE = 6;
 const ADDED = 1;
 const RUN = 2;
+/** Cells of a way for a task that are worth getting on the horse. */
+const FAR = 20;
 /** Pixels of a ground that no table describes. */
 const EMPTY_SIZE = 4800;
 
@@ -125,6 +127,7 @@ export class MapData extends DataBase {
     if (!ai.walkTo([x, y], callback)) return;
     emIns.selectEntity();
     gd.arpgInst.setAutoFight(AutoFight.WALK);
+    if (gd.task.isIngTaskGo && ai.path.length >= FAR) gd.zuoqi.getOn();
   }
 
   updateRockerMoveStep(): void {

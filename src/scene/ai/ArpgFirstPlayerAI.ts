@@ -1,5 +1,6 @@
 import { LOOK_ROUND } from '#data/tasks/TaskData';
 import { AutoFight, DIG_REACH } from '#data/world/ArpgInstanceData';
+import { isInInstance, isInstanceOver } from '#logic/maps/instances';
 import { serverNow } from '#logic/time/server';
 import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';
@@ -10,6 +11,7 @@ import type { Monster } from '../entity/Monster';
 import type { Player } from '../entity/Player';
 import { chooseSkill } from '../fight/chooseSkill';
 import { ArpgAI } from './ArpgAI';
+import { hasCorpse, isOwnCorpse } from './corpses';
 import { remindFirstDrop } from './firstDrop';
 import { HuntingGrounds, isAmong, isPrey } from './huntingGrounds';
 import { isWanted } from './pickUp';
@@ -82,6 +84,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     const target = this.farewell || gd.arpgInst.soughtBoss ? undefined : this.target(hero);
     if (target && !this.isGivenUp(target)) return this.attackTarget(target);
     const drop = this.nearestDrop(hero);
+    if (drop) this.idleSince = 0;
     if (drop && this.fetch(hero, drop)) return;
     if (this.farewell) return this.leave(hero, this.farewell);
     if (hasCorpse() && this.gather(hero, isOwnCorpse)) return;
@@ -201,7 +204,13 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   /** Nobody is left to fight here. */
   protected search(hero: Player): void {
     this.idleSince ||= clock.now;
-    if (clock.now - this.idleSince < PATIENCE) return;
+    const waited = clock.now - this.idleSince;
+    if (waited < PATIENCE) return;
+    // Whoever has won his instance has nothing more to do there than to pick up what is his.
+    if (isInInstance() && isInstanceOver()) {
+      if (waited > GIVEN_UP_FOR) gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+      return;
+    }
     const place = this.grounds.next(hero);
     this.isSearching = !!place && this.walk.goTo(hero, place);
   }
@@ -251,8 +260,3 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     return nearest(hero, drops, (drop) => !this.isGivenUp(drop) && isAtHand(drop) && isWanted(drop));
   }
 }
-
-const isOwnCorpse = ({ monsterObject }: Monster): boolean =>
-  !!monsterObject?.isDead && monsterObject.isOwnKill;
-
-const hasCorpse = (): boolean => Object.values(emIns.getAllMonster()).some(isOwnCorpse);

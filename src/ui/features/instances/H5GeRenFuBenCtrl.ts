@@ -1,8 +1,12 @@
 import { GridFactory } from '#logic/items/GridFactory';
 import { type Joined, lists, numbers } from '#logic/text/joined';
+import { isInstanceOver } from '#logic/maps/instances';
+import { askBeforeLeaving } from '#logic/maps/leaving';
+import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 import { instanceTime } from '#ui/units/panels/ends';
+import { good } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 const MOST = 3;
@@ -23,10 +27,18 @@ export class H5GeRenFuBenCtrl extends SidePanel {
       .map((itemId) =>
         Object.assign(GridFactory.createItemGridVo(itemId, Long.Zero, 0), { times: boss.mark }),
       );
+    const { biqiKill } = gd.arpgInst;
+    const hasWon = biqiKill > 0 && isInstanceOver();
     return {
       title: boss.typeName,
-      lines: [{ text: '击败怪物', value: `${gd.arpgInst.biqiKill}/1` }, instanceTime('挑战剩余时间：')],
+      lines: [
+        hasWon ? good('打赢了') : { text: '击败怪物', value: `${biqiKill}/1` },
+        instanceTime('挑战剩余时间：'),
+      ],
       items: cells,
+      acts: hasWon
+        ? [{ caption: '离开', run: () => askBeforeLeaving(() => DuplicateModel.ins().send3()) }]
+        : [],
     };
   }
 }

@@ -48,8 +48,10 @@ export class QuickGuide {
   }
 
   private mayShow(): boolean {
-    const { curMapId } = gd.map;
+    const { curMapId, config } = gd.map;
     return (
+      // Elsewhere the stone does nothing.
+      config.random === 1 &&
       !!setting(Guide.item) &&
       checkCondition(setting(Guide.condition)) &&
       curMapId > 0 &&

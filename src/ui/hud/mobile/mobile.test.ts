@@ -246,6 +246,7 @@ test('who fights by himself and finds nobody is pointed to the item that helps, 
   };
   const monsters: Record<string, object> = {};
   install({ emIns: Object.assign(emIns, { getAllMonster: () => monsters }) });
+  gd.map.config.random = 1;
   hold(10003);
   expect(bubble()).toBeNull();
   gd.arpgInst.autoFightType = 1;

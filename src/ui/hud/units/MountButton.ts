@@ -25,6 +25,7 @@ export class MountButton extends IconButton implements HudUnit {
   private mount(): void {
     const look = gd.zuoqi.zuoqiInfo?.titleId;
     if (!look) return;
+    gd.zuoqi.staysOff = gd.player.zuoqiState;
     if (gd.player.zuoqiState) TitleModel.ins().send8(look);
     else TitleModel.ins().send6(look);
   }
