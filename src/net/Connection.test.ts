@@ -89,7 +89,7 @@ test('a message sent before the socket is open is lost; one without a body is te
 
 test('who asks for something that the server can not hear is told, also while he logs in again', () => {
   const told: string[] = [];
-  const serv = { reconnecting: false };
+  const serv = { reconnecting: false, beat() {} };
   Object.assign(gd, { serv });
   install({ ncm: { err: (text: string) => void told.push(text) } } as never);
   const net = new NetManager();

@@ -6,6 +6,10 @@ interface Request {
 /** Using an item counts as often as it is tapped, and so do steps and blows. */
 const isQuick = (id: number): boolean => id === 10_004 || [68, 69].includes(Math.floor(id / 1000));
 
+/** What takes the hero to another map, and out of where he is. */
+export const journeys = new Set<number>();
+const EXITS = [71_003, 73_024];
+
 const isSame = (one: Request | undefined, { id, body }: Request): boolean =>
   one?.id === id && one.body.length === body.length && one.body.every((byte, i) => byte === body[i]);
 
@@ -25,6 +29,9 @@ export class Presses {
   /** Says whether a request is on its way already. */
   repeats(id: number, body: Uint8Array): boolean {
     if (isQuick(id)) return false;
+    // Who has set out arrives first: he may have paid for it.
+    const leads = journeys.has(id) || EXITS.includes(id);
+    if (leads && this.waiting.some((press) => press.some((one) => journeys.has(one.id)))) return true;
     const request = { id, body };
     const press = (this.running ??= this.begin());
     const ofIts = (one: Request): boolean => one.id === id;

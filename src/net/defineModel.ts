@@ -1,6 +1,7 @@
 import { gd } from '#registry';
 import { type Codec, type RecordOf, record } from './fields';
 import { ModelBase } from './ModelBase';
+import { journeys } from './Presses';
 
 /** A request's field: its name serves the reader of the declaration and the receiving side. */
 export interface Field<N extends string, T> {
@@ -81,6 +82,7 @@ export function defineModel<
     readonly Field<string, unknown>[],
   ][]) {
     const id = group * 1000 + Number(n);
+    if (messages.journeys?.includes(Number(n))) journeys.add(id);
     requests.set(
       Number(n),
       record(Object.fromEntries(fields.map((field) => [field.name, field.codec]))) as Codec<unknown>,
@@ -92,7 +94,7 @@ export function defineModel<
           fields.forEach((field, i) => field.codec.write(output, args[i]));
           this.send(id, output);
         };
-        if (messages.journeys?.includes(Number(n))) gd.map.leaveFor(go);
+        if (journeys.has(id)) gd.map.leaveFor(go);
         else go();
       },
     });

@@ -80,20 +80,18 @@ function find(hero: Hero, { rules }: Instance): void {
   if (itemId) hero.gain(itemId, count);
 }
 
-/** Buys bundles of tickets. */
+/** Buys bundles of tickets: all or none. */
 on(IcetreasureModel, 7, (hero, { lots }) => {
-  const { cxh } = content.tables;
   const bought = flights(hero);
-  for (let lot = 0; lot < lots; lot++) {
-    const price = itemCount(cxh[bought.buyCount + 1]?.cost);
-    if (!price || bought.buyCount >= toNumber(setting(RealmRule.BUNDLES))) break;
-    if (!hero.bag.take(price.itemId, price.count)) {
-      hero.warn('货币不足');
-      break;
-    }
-    bought.buyCount++;
-    hero.gain(numberAt(setting(RealmRule.TICKET), 0), toNumber(setting(RealmRule.BUNDLE)));
-  }
+  const prices = Array.from(
+    { length: lots },
+    (_, lot) => content.tables.cxh[bought.buyCount + lot + 1]?.cost,
+  );
+  if (bought.buyCount + lots > toNumber(setting(RealmRule.BUNDLES)) || prices.includes(undefined))
+    return hero.warn('今日购买次数已用完');
+  if (!hero.pays(prices.join('&'))) return;
+  bought.buyCount += lots;
+  hero.gain(numberAt(setting(RealmRule.TICKET), 0), toNumber(setting(RealmRule.BUNDLE)) * lots);
   const { count, buyCount } = bought;
   hero.send(IcetreasureModel, 4, { count, buyCount });
 });

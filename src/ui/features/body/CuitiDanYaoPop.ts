@@ -74,12 +74,7 @@ export class CuitiDanYaoPop extends skinned(PopUpBase, 'cuitidanyaoSkin') {
     this.list.itemRenderer = ElixirRow;
     CuitiModel.ins().send4();
     onTap(this.btn_step, () => this.chooseStep());
-    onTap(this.btn_ok, () => {
-      gd.cuitiData.danyaoUp();
-      // A second tap must not spend the points again.
-      gd.cuitiData.resetDanyao();
-      this.draw();
-    });
+    onTap(this.btn_ok, () => gd.cuitiData.danyaoUp());
     onTap(this.btn_cancel, () => {
       gd.cuitiData.resetDanyao();
       this.draw();

@@ -4,12 +4,12 @@ import { IcetreasureModel } from '#net/models/IcetreasureModel';
 import { cm, gd, ncm, uim } from '#registry';
 import { costText } from '#ui/framework/costState';
 import { UIData } from '#ui/framework/UIData';
+import { canPay } from '#ui/units/common/Act';
 import { instanceTime } from '#ui/units/panels/ends';
 import { bad, good, left, type Line } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 const [BUY, REWARDS] = [450, 3490];
-const BUNDLE = 10;
 
 /** The realm whose treasures hide: flights to somewhere in it, some of them free. */
 export class H5IceTreasureCtrl extends SidePanel {
@@ -60,9 +60,13 @@ export class H5IceTreasureCtrl extends SidePanel {
     const today = globalNumber(RealmRule.DAILY) - (gd.iceTreasure.changanmijingInfo?.count ?? 0);
     if (times > today) return ncm.err(`今日只能再飞${today}次`);
     const held = gd.bag.getCount(numberAt(cm.global[RealmRule.TICKET]?.value, 0), true);
-    const bundles = times / BUNDLE;
-    if (times > held + this.free) {
+    const missing = times - held - this.free;
+    if (missing > 0) {
+      const bundles = Math.ceil(missing / globalNumber(RealmRule.BUNDLE));
       if (!this.buys) return void uim.show(BUY, new UIData(bundles));
+      const { count, price } = gd.iceTreasure.bundles(bundles);
+      if (count < bundles) return ncm.err('今日购买次数已用完');
+      if (!canPay(price)) return;
       IcetreasureModel.ins().send7(bundles);
     }
     IcetreasureModel.ins().send6(times);

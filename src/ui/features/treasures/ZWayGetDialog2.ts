@@ -3,7 +3,6 @@ import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { GridFactory } from '#logic/items/GridFactory';
 import { getCol } from '#logic/text/colour';
-import { itemCount } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { IcetreasureModel } from '#net/models/IcetreasureModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -21,18 +20,13 @@ export class ZWayGetDialog2 extends skinned(PopUpBase<number>, 'ZWayGetDialogSki
   protected override draw(): void {
     const { changanmijingInfo: info } = gd.iceTreasure;
     if (!info) return;
-    const wanted = this.opd.data ?? 1;
-    const costs = Array.from(
-      { length: wanted },
-      (_, i) => itemCount(cm.cxh[info.buyCount + i + 1]?.cost) ?? [],
-    ).flat();
-    const total = costs.reduce((sum, { count }) => sum + count, 0);
-    const run = () => IcetreasureModel.ins().send7(costs.length);
-    this.deal.show(total > 0 ? { caption: '购 买', price: `${costs[0]?.itemId}#${total}`, run } : undefined);
-    this.txt_tips.visible = total === 0;
+    const { count, price } = gd.iceTreasure.bundles(this.opd.data ?? 1);
+    const run = () => IcetreasureModel.ins().send7(count);
+    this.deal.show(price ? { caption: '购 买', price, run } : undefined);
+    this.txt_tips.visible = !price;
 
     const ticket = numberAt(cm.global[RealmRule.TICKET]?.value, 0);
-    const tickets = globalNumber(RealmRule.BUNDLE) * costs.length;
+    const tickets = globalNumber(RealmRule.BUNDLE) * count;
     this.item.data = GridFactory.createItemGridVo(ticket, null, tickets);
     this.txt_name.text = nameOf(ticket);
     const limit = globalNumber(RealmRule.BUNDLES);

@@ -50,9 +50,13 @@ it('flights are free at first, then take tickets, which are bought when the hero
   expect([game.sent(), !!uim.getUI(450)]).toEqual([[], true]);
   uim.hide(450);
   game.tap(panel.lines.rowOf(3)!);
+  fillBag({ itemId: TICKET, count: 25 });
+  game.tap(panel.acts.buttonOf(1)!);
+  expect([game.sent(), game.data.notices]).toEqual([[], ['元宝不足']]);
+  gd.bag.coins[COIN] = 60;
   game.tap(panel.acts.buttonOf(1)!);
   expect(game.sent()).toEqual([
-    [220007, 5],
+    [220007, 3],
     [220006, 50],
   ]);
   // Nothing is bought for flights that the day no longer allows.
