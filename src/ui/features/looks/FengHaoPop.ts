@@ -70,6 +70,8 @@ class RankPage extends skinned(GrowthPage, 'RankPageSkin') {
     const land = next && isThere(next.landid) ? next.landid : now?.landid;
     this.txt_name.text = now?.name ?? '';
     this.title.effect = now?.specialres ?? 0;
+    // The wreath is drawn for two letters.
+    this.title.scale.x = Math.max(1, this.txt_name.text.length / 2);
     this.ranks.show(
       inOrder(cm.fenghao)
         .filter(({ landid, showname }) => landid === land && showname !== '')
