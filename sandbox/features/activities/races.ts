@@ -31,8 +31,9 @@ function leastFor(activityId: number): number {
 function rankingOf(world: World, activityId: number): Hero[] {
   const value = (one: Hero): number => measure(one, raceOf(activityId));
   const least = leastFor(activityId);
-  // What was done on another day may count no more.
-  const isIn = (one: Hero): boolean => world.heroes.has(one) || wasHereToday(one);
+  // What was done on another day may count no more; what was paid for the server's name does.
+  const isIn = (one: Hero): boolean =>
+    raceOf(activityId) === Race.NAMING || world.heroes.has(one) || wasHereToday(one);
   const runners = knownHeroes(world).filter((one) => isIn(one) && value(one) >= least);
   return runners.sort((a, b) => value(b) - value(a)).slice(0, PLACES);
 }

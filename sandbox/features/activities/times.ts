@@ -3,7 +3,9 @@ import { content } from '../../content';
 import { DAY, WEEK } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { daysOfWeek } from '../role';
+import { ofHero } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
+import { beginsWeek, daysOfWeek } from '../role';
 
 interface Times {
   beginTime: number;
@@ -32,6 +34,27 @@ when('dawned', tellTimes);
 export function inRounds(activityId: number): boolean {
   const row = content.tables.activitys[activityId];
   return row?.timeType === TOLD && row.overTime === WEEK;
+}
+
+/**
+ * What a feature keeps for a hero until such a round is over. `end` sees what the round leaves, with the days of it that
+ * had passed when he was here last.
+ */
+export function ofRound<T extends object>(
+  make: (hero: Hero) => T,
+  { end, tell }: { end?: (hero: Hero, days: number) => void; tell?: (hero: Hero) => void } = {},
+): (hero: Hero) => T {
+  const kept = ofHero(make);
+  when('entered', (hero) => void kept(hero));
+  when('dawning', (hero, passed) => {
+    if (beginsWeek(hero, passed) && !(hero instanceof Walker)) end?.(hero, daysOfWeek(hero, passed));
+  });
+  when('dawned', (hero, passed) => {
+    if (!beginsWeek(hero, passed)) return;
+    Object.assign(kept(hero), make(hero));
+    tell?.(hero);
+  });
+  return kept;
 }
 tellsTimes((hero) => {
   const beginTime = hero.world.midnight / 1000 - daysOfWeek(hero) * DAY;

@@ -5,6 +5,7 @@ import { content } from '../../content';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { knownHeroes } from '../../world/known';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 import { runs } from '../activities/running';
@@ -27,12 +28,14 @@ export function namingRound(world: World): number {
 const activityNow = (world: World): number => (namingRound(world) ? MONTHLY : FIRST);
 
 const rounds = ofHero(({ world }) => ({ round: namingRound(world), before: 0 }));
-/** The yuan that count for the title. */
-export const paidForNaming = (hero: Hero): number => paid(hero).yuan - rounds(hero).before;
+const paidInRound = (hero: Hero): number => paid(hero).yuan - rounds(hero).before;
+/** The yuan that count for the title. Who hasn't been here since the last round has paid for that one. */
+export const paidForNaming = (hero: Hero): number =>
+  rounds(hero).round === namingRound(hero.world) ? paidInRound(hero) : 0;
 
 const gifts = new Offers<RowOf<'guanming'>>(
   () => 'naming',
-  ({ reward, condition }, hero) => ({ reward, isReached: paidForNaming(hero) >= condition }),
+  ({ reward, condition }, hero) => ({ reward, isReached: paidInRound(hero) >= condition }),
 );
 const rows = ({ world }: Hero) => {
   const row = content.tables.guanming[activityNow(world)];
@@ -41,7 +44,7 @@ const rows = ({ world }: Hero) => {
 
 export const mayName = (hero: Hero): boolean => {
   const yuan = paidForNaming(hero);
-  return yuan > 0 && [...hero.world.heroes].every((one) => paidForNaming(one) <= yuan);
+  return yuan > 0 && knownHeroes(hero.world).every((one) => paidForNaming(one) <= yuan);
 };
 
 const tell = state(ActivityModel, 331, 332, (hero) => ({

@@ -16,7 +16,7 @@ import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { whyNotSold } from '../activities/shapes';
 import { daysPaid, order, paid } from '../orders';
 import { tasksOn } from '../tasks';
-import { paidForNaming } from './naming';
+import { mayName, paidForNaming } from './naming';
 
 const TALISMANS = 2;
 const CHESTS = 306;
@@ -276,6 +276,29 @@ test('the lucky number is told in the evening, and digits that come later wait f
   expect(await luck()).toMatchObject({ playerNums, luckyNum: 0 });
 });
 
+test('draws for recharges and for bosses begin anew every week, and come by mail to who has left them', async () => {
+  const { hero, player, ask } = customer;
+  Object.assign(hero.world, { veterans: false });
+  const boss = { monsterId: 6101, isBoss: true, row: { type: 4 } } as Monster;
+  const [SMASH, FEAST] = [246, 292];
+  const smash = (index: number) => ask(SMASH, { activityId: 6005, configId: 0, index });
+  const drawn = () => ask(FEAST, { activityId: 280_018, configId: 1 });
+  const week = async (): Promise<string[]> => {
+    player.forget();
+    hero.world.skip(7);
+    dawn(hero);
+    return (await player.all(EmailModel, 4)).map(({ title }) => title);
+  };
+  await week();
+  for (let round = 0; round < 2; round++) {
+    order(hero, 503);
+    for (let i = 0; i < 8; i++) happened('killed', hero, boss);
+    expect([await smash(0), await drawn(), await drawn()]).toEqual([undefined, undefined, '抽奖次数已用完']);
+    expect(await week()).toEqual(expect.arrayContaining(['砸金蛋奖励补发', '首领盛宴奖励补发']));
+  }
+  expect([await smash(0), await drawn()]).toEqual(['金锤不足！', '进度不足']);
+});
+
 test('six of all the numbers of a day win, whoever holds them, and everybody reads the same ones', async () => {
   const { hero, player } = customer;
   const { world } = hero;
@@ -311,6 +334,17 @@ test('who has paid most names the server, until the title is given anew and coun
   expect([name('灯下'), name('灯上'), state(hero.world).state]).toEqual([200, 409, 1]);
   expect(await nextRound()).toContain('区服冠名奖励补发');
   expect(state(hero.world)).toEqual({ name: '灯下', state: 0 });
+});
+
+test('who has paid less names the server no sooner because the first one has gone', async () => {
+  const { hero, player, sandbox } = customer;
+  const other = await TestPlayer.connect(sandbox);
+  const first = sandbox.world.find(await other.enter('bob'))!;
+  order(first, 366);
+  order(hero, 365);
+  await other.leave();
+  await player.pass(120_000);
+  expect([sandbox.world.heroes.has(first), mayName(hero), mayName(first)]).toEqual([false, false, true]);
 });
 
 test('a week of packs begins when a hero is far enough for them', async () => {

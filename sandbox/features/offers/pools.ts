@@ -15,9 +15,11 @@ import { afterOnline, onlineToday } from '../../world/online';
 import { past } from '../../world/past';
 import { Walker } from '../../world/Walker';
 import { isInSight } from '../activities/running';
+import { ofRound } from '../activities/times';
 import { activityOf, draw, halfway, state, tellWithGroup } from '../activities/shapes';
 import { sendLeftovers } from '../mail';
-import { openDay } from '../../world/days';
+import { openDay, WEEK } from '../../world/days';
+import { dayOfLife } from '../role';
 
 type Wish = RowOf<'lfdreamReward'>;
 const HOUR = 3600;
@@ -54,7 +56,8 @@ when('dawned', (hero) => {
   Object.assign(wished(hero), { before: 0, wishes: [] });
   tellWishes(hero);
 });
-afterOnline([HOUR, 2 * HOUR, 3 * HOUR, 4 * HOUR], (hero) => tellWishes(hero));
+const HOURS = Array.from({ length: 24 }, (_, i) => (i + 1) * HOUR);
+afterOnline(HOURS, (hero) => tellWishes(hero));
 on(ActivityModel, 289, (hero, { configId }) => {
   const row = content.tables.lfdreamReward[configId];
   const { wishes } = wished(hero);
@@ -67,24 +70,51 @@ on(ActivityModel, 289, (hero, { configId }) => {
 });
 
 const FEAST_PAGE = 12005;
-const feast = ofHero(() => ({ jinDuList: [] as number[], rewardList: [] as number[] }));
-/** What each boss that a hero brings down puts into his pool. */
+/** What each boss that a hero brings down puts into his pool. Veterans have half of it when they come. */
 const A_BOSS = 50;
-const filled = (hero: Hero): number =>
-  bossesKilled(hero) * A_BOSS +
-  halfway(
-    hero,
-    Object.values(content.tables.lfboss).map(({ sub }) => sub),
-  );
+const stages = (): RowOf<'lfboss'>[] => inOrder(content.tables.lfboss);
+interface Feast {
+  before: number;
+  jinDuList: number[];
+  rewardList: number[];
+}
+const feast: (hero: Hero) => Feast = ofRound(
+  (hero) => ({
+    before:
+      bossesKilled(hero) * A_BOSS -
+      (dayOfLife(hero) > WEEK
+        ? 0
+        : halfway(
+            hero,
+            stages().map(({ sub }) => sub),
+          )),
+    jinDuList: [],
+    rewardList: [],
+  }),
+  {
+    end(hero) {
+      const left = stages().filter((stage) => canDraw(hero, stage));
+      const prizes = left.flatMap(() => draw(hero.world, Object.values(content.tables.lfbossReward)) ?? []);
+      sendLeftovers(hero, '首领盛宴', prizes.map(({ item }) => item).join('&'));
+    },
+    tell: (hero) => tellFeast(hero),
+  },
+);
+const filled = (hero: Hero): number => bossesKilled(hero) * A_BOSS - feast(hero).before;
+const canDraw = (hero: Hero, { id, sub }: RowOf<'lfboss'>): boolean =>
+  sub <= filled(hero) && !feast(hero).jinDuList.includes(id);
 
-const tellFeast = state(ActivityModel, 291, 290, (hero) => ({ kaoShang: filled(hero), ...feast(hero) }));
+const tellFeast = state(ActivityModel, 291, 290, (hero) => {
+  const { jinDuList, rewardList } = feast(hero);
+  return { kaoShang: filled(hero), jinDuList, rewardList };
+});
 tellWithGroup(FEAST_PAGE, tellFeast);
 when('killed', (hero, { isBoss }) => {
   if (isBoss) tellFeast(hero);
 });
 on(ActivityModel, 292, (hero, { configId }) => {
   const { jinDuList, rewardList } = feast(hero);
-  const stage = Object.values(content.tables.lfboss).find(({ id }) => !jinDuList.includes(id));
+  const stage = stages().find(({ id }) => !jinDuList.includes(id));
   if (!stage || stage.id !== configId) return hero.warn('抽奖次数已用完');
   const prize = draw(hero.world, Object.values(content.tables.lfbossReward));
   if (filled(hero) < stage.sub || !prize) return hero.warn('进度不足');

@@ -78,7 +78,9 @@ function play(hero: Hero, move: (board: TileBoard) => boolean): void {
 }
 
 on(YanglegeyangModel, 1, (hero) => {
-  games(hero).board ??= new TileBoard(hero.world);
+  const game = games(hero);
+  // Nothing can be done any more on a board that is lost.
+  if (!game.board || game.board.isLost) game.board = new TileBoard(hero.world);
   tellBoard(hero);
 });
 on(YanglegeyangModel, 2, tellReward);

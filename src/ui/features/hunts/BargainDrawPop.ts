@@ -25,6 +25,8 @@ const ACTIVITY = 360006;
 const TYPE = 36006;
 const ODDS = 2821;
 const TIERS = 636;
+/** What has no room in the bag stays there. */
+const WAREHOUSE = 584;
 const SEEN = 1;
 const [HUNTS, ALL] = [1, 1];
 /** The light's steps in milliseconds: the slowest and the quickest, and how much a step changes. */
@@ -57,6 +59,7 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
     rules(this.txt_draw_desc, ODDS);
     onTap(this.btn_draw_log, () => this.showLog(true));
     onTap(this.btnCloseLog, () => this.showLog(false));
+    onTap(this.btn_warehouse, () => uim.show(WAREHOUSE));
     leavesFirst(this.gp_log);
     this.check_skip.selected = gd.activity.meiRiTeHuiDrawSkip;
     this.check_skip.onChange((on) => {
@@ -71,6 +74,8 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
     this.followGroup();
     ActivityModel.ins().send3(cm.activitys[ACTIVITY]?.group ?? 0);
     ActivityModel.ins().send204(ACTIVITY);
+    // What had no room the last time may have some now.
+    if (gd.xunbao.checkXunbaoRecycleHint()) this.takeAll();
   }
 
   override update(id: number, news?: unknown): void {
@@ -139,6 +144,7 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
       luck.offer(button, { caption: `抽 ${times} 次`, price: cm.treasuryCost[TYPE]?.[times]?.cost });
     }
     this.list_log.show(this.log());
+    this.btn_warehouse.visible = !luck.busy && gd.xunbao.checkXunbaoRecycleHint();
     if (luck.busy) return;
     const prizes = inOrder(cm.treasuryReward[ACTIVITY]).filter(({ conditions }) =>
       checkCondition(conditions),

@@ -21,6 +21,8 @@ const PATIENCE = 3000;
 export class MatchingResultPop extends skinned(PopUpBase<boolean>, 'MatchingResultPopSkin') {
   protected override subjects = () => [gd.sheep];
   private isRefused = false;
+  /** The server has offered the prize. What it doesn't offer any more is gone: it was that of yesterday. */
+  private wasOffered = false;
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -66,17 +68,21 @@ export class MatchingResultPop extends skinned(PopUpBase<boolean>, 'MatchingResu
   override refr(): void {
     super.refr();
     this.isRefused = false;
+    this.wasOffered = false;
     if (this.opd.data) celebrate(this, 'celebrate/burst');
   }
 
   /** Only the server says that the prize was taken: until then it can't be lost by a new game. */
   private get prize(): Claim {
-    const isTaken = (gd.sheep.rewardInfo?.receivedList.length ?? 0) > 0;
+    const { receiveList = [], receivedList = [] } = gd.sheep.rewardInfo ?? {};
+    this.wasOffered ||= receiveList.length > 0;
+    const isGone = this.wasOffered && receiveList.length === 0;
     return {
       key: 'tiles',
       reward: cm.xiaoxiaole[PRIZE]?.reward ?? '',
       title: '',
-      state: isTaken ? 'claimed' : 'ready',
+      state: receivedList.length > 0 ? 'claimed' : isGone ? 'closed' : 'ready',
+      word: isGone ? '已过期' : undefined,
       claim: () => {
         YanglegeyangModel.ins().send6(THE_PRIZE);
         clock.after(PATIENCE, () => this.refuse(), this);
