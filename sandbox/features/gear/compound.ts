@@ -9,7 +9,7 @@ import { missing } from '../../world/conditions';
 import { count as countUse, counted } from '../../world/counters';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { saved, takeMaterials, times } from './materials';
+import { saved, takeMaterials, times, usable } from './materials';
 
 type Recipe = RowOf<'compound_id'>;
 
@@ -100,7 +100,7 @@ on(CompoundModel, 12, (hero, { configId }) => {
   for (const one of lower.reverse()) {
     const itemId = itemCount(one.product)?.itemId ?? 0;
     const [ownA, ownB] = worthOf(one);
-    const count = Math.min(hero.bag.count(itemId), Math.floor((a.count - covered.a) / ownA.count));
+    const count = Math.min(usable(hero, itemId), Math.floor((a.count - covered.a) / ownA.count));
     if (count <= 0) continue;
     used.push({ itemId, count });
     covered.a += count * ownA.count;

@@ -1,3 +1,4 @@
+import { insured } from './insurance';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
 import { slots } from '#logic/items';
@@ -125,7 +126,13 @@ test('what is set into a piece strengthens it, and comes back when it is taken o
   player.forget();
   hero.bag.add(BRACELET, 2);
   hero.bag.add(RAW, 1);
-  hero.bag.find(undefined, BRACELET)!.gemId = GEM;
+  const bracelet = hero.bag.find(undefined, BRACELET)!;
+  bracelet.gemId = GEM;
+  // What is insured is no material.
+  insured(hero).add(bracelet.lid.toString());
+  player.send(CompoundModel, 3, { configId: 4011, count: 1, sure: 0 });
+  expect(await player.next(PromptModel, 2)).toBe('材料不足');
+  insured(hero).clear();
   player.send(CompoundModel, 3, { configId: 4011, count: 1, sure: 0 });
   await player.next(CompoundModel, 4);
   expect([BRACELET, BETTER_BRACELET, GEM].map((id) => hero.bag.count(id))).toEqual([0, 1, 1]);

@@ -1,10 +1,11 @@
 import { ItemColumn } from '#config/rows/item';
+import { plainestFirst } from '#logic/items/traits';
 import { type ItemCount, itemCounts, sumCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { setting } from '../../content';
 import type { Hero } from '../../world/Hero';
 import { ItemKind, itemRow } from '../../world/items';
-import { insured } from './insurance';
+import { isInsured } from './insurance';
 import { type Piece, useUp } from './pieces';
 
 /** Rows of `global`: the item that makes crafting cheaper while it is worn, and the currencies that it saves. */
@@ -25,26 +26,25 @@ export function saved(hero: Hero, materials: readonly ItemCount[]): ItemCount[] 
   }));
 }
 
-const regret = (hero: Hero, { item }: Piece): number =>
-  Number(item.gemId > 0) + 2 * Number(insured(hero).has(item.lid.toString()));
-
-/** The pieces of a kind of gear: those in the bag first, plain ones before others, insured ones last. */
+/** The pieces of a kind of gear: plain ones before others, those in the bag first. Insured ones stay. */
 function piecesOf(hero: Hero, itemId: number, withWorn: boolean): Piece[] {
   const inBag = [...hero.bag.items.values()].map((item): Piece => ({ item }));
   const worn = withWorn ? [...hero.worn].map(([slot, item]): Piece => ({ item, slot })) : [];
   return [...inBag, ...worn]
-    .filter(({ item }) => item.itemId === itemId)
-    .sort((a, b) => regret(hero, a) - regret(hero, b));
+    .filter(({ item }) => item.itemId === itemId && !isInsured(hero, item.lid))
+    .sort((a, b) => plainestFirst(a.item, b.item));
 }
+
+/** How many of a thing may be used up. */
+export const usable = (hero: Hero, itemId: number, withWorn = false): number =>
+  isGear(itemId) ? piecesOf(hero, itemId, withWorn).length : hero.bag.count(itemId);
 
 const isGear = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.kind] === ItemKind.EQUIPMENT;
 
 /** Uses materials up, all or nothing. */
 export function takeMaterials(hero: Hero, materials: readonly ItemCount[], withWorn = false): boolean {
   const needed = [...sumCounts(materials)].map(([itemId, count]) => ({ itemId, count }));
-  const held = (itemId: number): number =>
-    isGear(itemId) ? piecesOf(hero, itemId, withWorn).length : hero.bag.count(itemId);
-  if (needed.some(({ itemId, count }) => held(itemId) < count)) {
+  if (needed.some(({ itemId, count }) => usable(hero, itemId, withWorn) < count)) {
     hero.warn('材料不足');
     return false;
   }

@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
 import { checkCostItems } from '#logic/items/costs';
+import { insuredCount } from '#logic/items/usable';
 import { gradeOf, kindOf, slotOf, worn, wornGrade } from '#logic/items';
 import type { Rows } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
@@ -70,7 +71,8 @@ export class BagCompound extends BagRecycle {
     if (kindOf(itemId) !== ItemKind.EQUIPMENT) return held;
     const piece = worn(slotOf(itemId))?.itemId;
     const twin = cm.item[itemId]?.[ItemColumn.twin];
-    return held + (piece !== undefined && (piece === itemId || piece === twin) ? 1 : 0);
+    const onBody = piece !== undefined && (piece === itemId || piece === twin) ? 1 : 0;
+    return held + onBody - insuredCount(itemId, true);
   }
 
   /** How much of a currency a recipe takes from the hero. */

@@ -1,6 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { SponsorOffer } from '#logic/globals';
 import { nameOf } from '#logic/items';
+import { usableCount } from '#logic/items/usable';
 import { present } from '#logic/lists';
 import { inOrder, rowsWith } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
@@ -8,7 +9,7 @@ import { fields } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import type { ActivityModel } from '#net/models/ActivityModel';
 import type { BagModel } from '#net/models/BagModel';
-import { cm, gd } from '#registry';
+import { cm } from '#registry';
 import { keptOf } from '../bag/RecyclePick';
 import { DataBase } from '../DataBase';
 
@@ -66,20 +67,9 @@ export class ZanZhuData extends DataBase {
     return Math.max(0, ...open.map(({ yuanbaomax }) => yuanbaomax));
   }
 
-  /** The gear of a kind that can be given back: insured pieces stay. */
-  piecesToGive(itemId: number) {
-    return gd.bag.equipList.filter((piece) => piece.itemId === itemId && !gd.insure.isInsured(piece.lid));
-  }
-
-  /** How many of a thing can be given back. */
-  heldToGive(itemId: number): number {
-    const lying = gd.bag.equipList.filter((piece) => piece.itemId === itemId);
-    return gd.bag.getCount(itemId, true) - lying.length + this.piecesToGive(itemId).length;
-  }
-
   /** He won't miss what he gives back: all of a kind go at once. */
   canSpare(itemId: number): boolean {
-    return this.heldToGive(itemId) > 0 && keptOf(itemId) === 0;
+    return usableCount(itemId) > 0 && keptOf(itemId) === 0;
   }
 
   /** Something that is taken back can be spared. */

@@ -19,9 +19,10 @@ import { offerGear } from '../bag/notices/offerGear';
 import { flyToBag } from '#ui/units/common/flyToBag';
 import { rules } from '#ui/units/common/rules';
 import { StockRow } from '#ui/units/common/StockRow';
+import { partWith } from '#ui/units/picks/partWith';
 import { type Need, needOf } from '#ui/units/recipes/NeedCell';
 import { AccessRow, waysOf } from './AccessRow';
-import { askWorn, isCoin, isSkilledIn, priceOf, usesSouls, wornAmong } from './materials';
+import { askWorn, isCoin, isSkilledIn, priceOf, raisedAmong, usesSouls, wornAmong } from './materials';
 import { quickPlan } from './quickPlan';
 import { type Group, groupsOn, nextBarrier, takesApart, titleOf } from './recipes';
 
@@ -193,6 +194,14 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   /** False: the player is asked or shown something first. */
   private make(recipe: Recipe): boolean {
     const materials = itemCounts(recipe.itemid1);
+    const raised = this.lackOf(recipe) ? [] : raisedAmong(materials, !takesApart(recipe));
+    const verb = takesApart(recipe) ? '分解' : '合成';
+    return raised.length > 0
+      ? partWith(raised, verb, () => this.makeOf(recipe, materials))
+      : this.makeOf(recipe, materials);
+  }
+
+  private makeOf(recipe: Recipe, materials: readonly ItemCount[]): boolean {
     const worn = takesApart(recipe) || this.lackOf(recipe) ? undefined : wornAmong(materials);
     if (this.grp_quick.visible && gd.bag.quickCompoundBoo) this.plan(true);
     else if (worn) {

@@ -2,6 +2,7 @@ import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
 import { GridFactory } from '#logic/items/GridFactory';
 import { kindOf, nameOf } from '#logic/items';
+import { usableCount } from '#logic/items/usable';
 import { itemCount, itemCounts } from '#logic/text/items';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { FilterUtil } from '#platform/ui/FilterUtil';
@@ -50,9 +51,7 @@ export class BatchItemCompoundAlert extends skinned(PopUpBase<Recipe>, 'BatchIte
   private mostOf({ itemid1 }: Recipe): number {
     const times = itemCounts(itemid1)
       .filter(({ count }) => count > 0)
-      .map(({ itemId, count }) =>
-        Math.floor(gd.bag.getCount(itemId, true) / gd.bag.discounted(itemId, count)),
-      );
+      .map(({ itemId, count }) => Math.floor(usableCount(itemId) / gd.bag.discounted(itemId, count)));
     return times.length > 0 ? Math.min(...times) : 0;
   }
 

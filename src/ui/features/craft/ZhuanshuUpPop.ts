@@ -11,8 +11,9 @@ import { cm, gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIData } from '#ui/framework/UIData';
 import { flyToBag } from '#ui/units/common/flyToBag';
+import { partWith } from '#ui/units/picks/partWith';
 import { needOf } from '#ui/units/recipes/NeedCell';
-import { askWorn, wornAmong } from './materials';
+import { askWorn, raisedAmong, wornAmong } from './materials';
 
 const RESULT = 1301;
 
@@ -43,10 +44,13 @@ export class ZhuanshuUpPop extends skinned(PopUpBase<RowOf<'npc'>>, 'MiJiUpSkin'
   }
 
   private make({ id, product, itemid1 }: RowOf<'compound_id'>): void {
+    const materials = itemCounts(itemid1);
     const send = () => CompoundModel.ins().send3(id, 1, 0);
-    const worn = wornAmong(itemCounts(itemid1));
-    if (worn) askWorn(nameOf(numberAt(product, 0)), worn, send);
-    else send();
+    const worn = wornAmong(materials);
+    partWith(raisedAmong(materials), '合成', () => {
+      if (worn) askWorn(nameOf(numberAt(product, 0)), worn, send);
+      else send();
+    });
   }
 
   override update(id: number, data?: unknown): void {

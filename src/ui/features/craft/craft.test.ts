@@ -188,3 +188,15 @@ it('puts in a piece with nothing in it, and asks before another one goes', () =>
   game.tap(page.panel.deal.btn);
   expect(game.sent()).toEqual([]);
 });
+
+it('counts no insured piece as material, and names what was put into the one that goes', () => {
+  fillBag({ itemId: SWORD, jingLianLevel: 3 }, SWORD);
+  const [, plain] = gd.bag.equipList;
+  gd.insure.changeInsure({ lid: plain!.lid, insured: true });
+  const page = open(0, 6, 1) as BagPopCompound;
+  const [need] = page.panel.needs.dataProvider?.source ?? [];
+  expect(need).toMatchObject({ held: 1, needed: 1 });
+  game.sent();
+  game.tap(page.panel.deal.btn);
+  expect([game.sent(), game.question]).toEqual([[], '选中的剑（精炼3级）花过心血，确定一起合成吗？']);
+});

@@ -1,9 +1,11 @@
-import { ItemColumn } from '#config/rows/item';
-import { kindOf, nameOf, worn } from '#logic/items';
+import { cloneItem } from '#logic/gear/equipment';
+import type { GridData } from '#logic/items/GridData';
+import { isRaised } from '#logic/items/traits';
+import { usableCount, usablePieces } from '#logic/items/usable';
+import { kindOf, nameOf } from '#logic/items';
 import { skilledCount } from '#logic/items/skilled';
-import { SECOND_SLOTS } from '#logic/gear/slots';
 import type { ItemCount } from '#logic/text/items';
-import { AlertDialog, cm, gd } from '#registry';
+import { AlertDialog, gd } from '#registry';
 import { ARpgBuffManager } from '#scene/fight/ARpgBuffManager';
 
 const [COIN, EQUIPMENT] = [1, 2];
@@ -26,9 +28,7 @@ export const priceOf = (materials: readonly ItemCount[], isSkilled = false): str
 
 /** A material of which the bag holds too few: the hero gives what he wears. */
 export const wornAmong = (materials: readonly ItemCount[]): ItemCount | undefined =>
-  materials.find(
-    ({ itemId, count }) => kindOf(itemId) === EQUIPMENT && gd.bag.getCount(itemId, true) < count,
-  );
+  materials.find(({ itemId, count }) => kindOf(itemId) === EQUIPMENT && usableCount(itemId) < count);
 
 /** Nobody gives away by mistake what he has on. */
 export function askWorn(made: string, { itemId }: ItemCount, go: () => void): void {
@@ -39,14 +39,17 @@ export function askWorn(made: string, { itemId }: ItemCount, go: () => void): vo
   AlertDialog.showAlert(text, '', ['取消', '确定'], { run });
 }
 
+/** What would go though it was raised by work. */
+export const raisedAmong = (materials: readonly ItemCount[], withWorn = true): GridData[] =>
+  materials.flatMap(({ itemId, count }) =>
+    usablePieces(itemId, withWorn).slice(0, count).filter(isRaised).map(cloneItem),
+  );
+
 /** Every copy that could go in has a soul, which would come back to the bag. */
 export function usesSouls(materials: readonly ItemCount[]): boolean {
   for (const { itemId } of materials) {
-    const row = cm.item[itemId];
-    if (row?.[ItemColumn.kind] !== EQUIPMENT) return false;
-    const slot = row[ItemColumn.slot];
-    const onBody = [slot, SECOND_SLOTS[slot] ?? 0].flatMap((place) => worn(place) ?? []);
-    const copies = [...gd.bag.equipList, ...onBody].filter((piece) => piece.itemId === itemId);
+    if (kindOf(itemId) !== EQUIPMENT) return false;
+    const copies = usablePieces(itemId, true);
     if (copies.length === 0) return false;
     if (copies.every(({ gemId }) => gemId)) return true;
   }

@@ -1,5 +1,6 @@
 import { present } from '#logic/lists';
 import { slotOf } from '#logic/items';
+import { usableCount } from '#logic/items/usable';
 import { skilledCount } from '#logic/items/skilled';
 import { type ItemCount, itemCount, itemCounts } from '#logic/text/items';
 import { inOrder } from '#logic/rows';
@@ -45,7 +46,7 @@ export function quickPlan(recipeId: number): QuickPlan | undefined {
     const own = worthOf(one.quickSynthesis, isSkilled);
     const itemId = itemCount(one.product)?.itemId ?? 0;
     if (!own || own[0].count <= 0) continue;
-    const held = gd.bag.getCount(itemId, true) + Number(worn?.itemId === itemId);
+    const held = usableCount(itemId) + Number(worn?.itemId === itemId);
     const count = Math.min(held, Math.floor((worth[0].count - covered[0]!) / own[0].count));
     if (count <= 0) continue;
     used.push({ itemId, count });

@@ -4,6 +4,7 @@ import { cloneItem } from '#logic/gear/equipment';
 import { Html } from '#logic/Html';
 import { colouredName, nameOf } from '#logic/items';
 import { isWorkedOn } from '#logic/items/traits';
+import { usableCount, usablePieces } from '#logic/items/usable';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
@@ -22,7 +23,7 @@ type Row = RowOf<'rmbHuiShou'>;
 const NOTE = 2719;
 const Exchange = { CONDITION: 42965, SMALL: 297, FULL: 298 } as const;
 
-const heldOf = ({ itemid }: Row): number => gd.zanZhu.heldToGive(itemid);
+const heldOf = ({ itemid }: Row): number => usableCount(itemid);
 
 interface TakenBack {
   row: Row;
@@ -74,7 +75,7 @@ export class TakeBackPage extends skinned(UIBase, 'TakeBackPageSkin') {
 
   /** All of a kind go at once. */
   private hand(row: Row): void {
-    const worked = gd.zanZhu.piecesToGive(row.itemid).filter(isWorkedOn).map(cloneItem);
+    const worked = usablePieces(row.itemid).filter(isWorkedOn).map(cloneItem);
     if (heldOf(row) > 0) partWith(worked, '回收', () => BagModel.ins().send48(row.id));
   }
 

@@ -4,6 +4,7 @@ import { FAILS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import type { Container } from 'pixi.js';
+import { usableCount } from '#logic/items/usable';
 import { gd } from '#registry';
 import type { OwnDropsPage } from './DropsPages';
 import type { ZanZhuDuiHuanMinPop, ZanZhuDuiHuanPop } from './ExchangePops';
@@ -70,7 +71,7 @@ it('never gives back in a lump what is insured or better than what is worn', asy
   expect(game.sent()).toEqual([[10056, [2]]]);
   const [blade] = gd.bag.equipList;
   gd.insure.changeInsure({ lid: blade!.lid, insured: true });
-  expect([gd.zanZhu.heldToGive(BLADE), gd.zanZhu.heldToGive(SPEAR)]).toEqual([0, 1]);
+  expect([BLADE, SPEAR].map((id) => usableCount(id))).toEqual([0, 1]);
   // All of a kind would go: also the one that a recipe takes.
   fillBag(BOW, BOW);
   expect(gd.zanZhu.canSpare(BOW)).toBe(false);

@@ -198,6 +198,7 @@ test('the fire in a piece is told once, and the spirit of a fire beside it', asy
   const told = show(SWORD, Mode.worn, { index: 1, hunDunGemId: 203, strangeFireId: STONE });
   expect(told.filter((text) => text === '[异火装备]')).toHaveLength(1);
   expect(told).toEqual(expect.arrayContaining(['[灵火属性]', '赤焰石']));
+  expect(show(SWORD, Mode.bag, { hunDunGemId: 203 })).toContain('[异火装备]');
 });
 
 test('on phones the ways to get a piece can be followed from its tooltip', async () => {

@@ -1,11 +1,11 @@
 import { cloneItem } from '#logic/gear/equipment';
 import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
+import { usableCount } from '#logic/items/usable';
 import { Html } from '#logic/Html';
 import type { ItemCount } from '#logic/text/items';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd } from '#registry';
 import { ViewHint } from '#ui/framework/ViewHint';
 
 /** An item that a recipe takes or gives. */
@@ -25,7 +25,7 @@ export interface Need {
 
 /** What a recipe takes, with what the hero has of it: also on him, unless `worn` says otherwise. */
 export function needOf({ itemId, count }: ItemCount, worn = true): Need {
-  const held = gd.bag.getCount(itemId, true, true, true, worn);
+  const held = usableCount(itemId, worn);
   return { item: GridFactory.createItemGridVo(itemId, null, count), held, needed: count };
 }
 

@@ -2,7 +2,8 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { cloneItem } from '#logic/gear/equipment';
 import { colouredName, nameOf } from '#logic/items';
-import { isSpecial, plainestFirst } from '#logic/items/traits';
+import { isSpecial } from '#logic/items/traits';
+import { usablePieces } from '#logic/items/usable';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
@@ -19,7 +20,6 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 import { RecycleLogRow } from '#ui/activity/RecycleLogRow';
 
 type Piece = RowOf<'huishouQuanFu'>;
-type Held = (typeof gd.bag.equipList)[number];
 
 const QUESTION = 77;
 const LOG = 726;
@@ -28,14 +28,11 @@ const timesOf = ({ id }: Piece): number =>
   present(gd.activity.RecycleArr ?? []).find(({ recycleCfgId }) => recycleCfgId === id)?.times ?? 0;
 const leftOf = (piece: Piece): number => (piece.count ? Math.max(0, piece.count - timesOf(piece)) : Infinity);
 
-/** Insured pieces stay. */
-const heldOf = (itemId: number): Held[] =>
-  gd.bag.equipList.filter((piece) => piece.itemId === itemId && !gd.insure.isInsured(piece.lid));
-
 function handIn(piece: Piece): void {
-  const [held] = heldOf(piece.equipId).toSorted(plainestFirst);
-  if (!held) return ncm.err('没有可以回收的装备');
-  const send = (): void => ActivityModel.ins().send63(piece.id, held.lid);
+  const [held] = usablePieces(piece.equipId);
+  const lid = held?.lid;
+  if (!held || !lid) return ncm.err('没有可以回收的装备');
+  const send = (): void => ActivityModel.ins().send63(piece.id, lid);
   if (isSpecial(held)) return void partWith([cloneItem(held)], '回收', send);
   if (!gd.activity.recycleShowAlert) return send();
   const run = (answer: number): void => {
@@ -61,7 +58,7 @@ class RecycleRow extends skinned(ItemRenderer<Piece>, 'RecycleRowSkin') {
     const { data } = this;
     if (!data) return;
     const left = leftOf(data);
-    const held = heldOf(data.equipId).length;
+    const held = usablePieces(data.equipId).length;
     this.piece.data = itemCells(`${data.equipId}#1`)[0] ?? null;
     this.txt_title.textFlow = Html.toEle(colouredName(data.equipId));
     this.txt_held.text = `持有：${held}`;

@@ -37,7 +37,7 @@ export const sections: readonly Section[] = [
   { draw: slot.gems, modes: slotKnown },
   { draw: own.skill },
   { draw: slot.exclusiveSoul },
-  { draw: slot.spirit, modes: [...wornByAnyone, Mode.fusion] },
+  { draw: slot.spirit },
   { draw: slot.strangeFire },
   { draw: slot.spiritFire },
   { draw: slot.inscriptions, modes: wornByAnyone },

@@ -140,8 +140,11 @@ export function exclusiveSoul({ record: { gemId = 0 } }: ShownPiece, column: Tip
   column.attributes(text || itemAttributes(soul[ItemColumn.attributes], soul[ItemColumn.career]));
 }
 
-export function spirit({ mode, owner, place, record }: ShownPiece, column: TipColumn): void {
-  const stone = mode === Mode.fusion ? (record.tiTanGemId ?? 0) : owner.spirit(place);
+/** A piece that isn't worn tells what sits in itself. */
+const isWorn = ({ mode }: ShownPiece): boolean => mode === worn || mode === viewed;
+
+export function spirit(piece: ShownPiece, column: TipColumn): void {
+  const stone = isWorn(piece) ? piece.owner.spirit(piece.place) : (piece.record.tiTanGemId ?? 0);
   if (!stone) return;
   column.title('[器灵属性]');
   column.item(stone, name);
@@ -149,10 +152,11 @@ export function spirit({ mode, owner, place, record }: ShownPiece, column: TipCo
 }
 
 /** The fire in the slot, or the one that is being tried out for it. */
-export function strangeFire({ mode, owner, place, record }: ShownPiece, column: TipColumn): void {
+export function strangeFire(piece: ShownPiece, column: TipColumn): void {
+  const { owner, place, record } = piece;
   const tried = gd.forge.isCompoundId;
-  const inSlot = mode === worn || mode === viewed ? owner.strangeFire(place) : 0;
-  if (inSlot || (tried && tried !== record.itemId)) fire(tried || inSlot, column);
+  const set = isWorn(piece) ? owner.strangeFire(place) : (record.hunDunGemId ?? 0);
+  if (set || (tried && tried !== record.itemId)) fire(tried || set, column);
 }
 
 /** The spirit of a fire that lives in the piece. */
