@@ -31,7 +31,10 @@ function pickUp(hero: Hero, ids: readonly Long[], reach: number): void {
     // The client lets it fly into the bag when it has heard of it before it is gone.
     hero.send(MapModel, 70, [drop.lid]);
     drop.place!.remove(drop);
-    if (drop.piece) hero.receive(drop.piece);
+    if (drop.isFrom(hero)) {
+      if (drop.piece) hero.bag.put(drop.piece);
+      else hero.getBack(drop.itemId, drop.count);
+    } else if (drop.piece) hero.receive(drop.piece);
     else hero.gain(drop.itemId, drop.count);
   }
 }

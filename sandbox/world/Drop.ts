@@ -21,6 +21,11 @@ export class Drop extends Thing {
     super();
   }
 
+  /** He has thrown it down himself. */
+  isFrom(hero: Hero): boolean {
+    return this.from === hero;
+  }
+
   isFor(hero: Hero): boolean {
     return !this.owner || this.owner === hero || this.isOpen;
   }

@@ -223,12 +223,18 @@ export class Hero extends HeroBody {
   gain(itemId: number, count: number): void {
     if (itemId === EXPERIENCE) return this.learn(count);
     if (this.bag.spent.has(itemId)) this.tellPaid();
+    const got = this.getBack(itemId, count);
+    if (got > 0) happened('gained', this, itemId, got);
+  }
+
+  /** Has again what was his before: that counts as nothing new. Gives how many had room. */
+  getBack(itemId: number, count: number): number {
     const left = this.bag.add(itemId, count);
     if (left > 0) {
       this.hasMailed = true;
       happened('overflowed', this, itemId, left);
     }
-    if (count > left) happened('gained', this, itemId, count - left);
+    return count - left;
   }
 
   /** Who pays with a money and wins some of it hears of both, not of what is left between them. */
@@ -239,10 +245,10 @@ export class Hero extends HeroBody {
     this.bag.action = action;
   }
 
-  /** Gets a certain piece, for which there is room. */
+  /** Gets a certain piece that somebody else had, for which there is room. */
   receive(piece: BagItem): void {
     this.bag.put(piece);
-    happened('gained', this, piece.itemId, piece.count);
+    happened('gained', this, piece.itemId, piece.count, 'people');
   }
 
   /** Gets a list, "item#count&item#count". */

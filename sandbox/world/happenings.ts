@@ -42,7 +42,8 @@ interface Happenings {
   levelled: [hero: Hero];
   /** Something has made him stronger or weaker. */
   grown: [hero: Hero];
-  gained: [hero: Hero, itemId: number, count: number];
+  /** `from` people: somebody had it before him. */
+  gained: [hero: Hero, itemId: number, count: number, from?: 'people'];
   /** So many items had no room in his bag. */
   overflowed: [hero: Hero, itemId: number, count: number];
   used: [hero: Hero, itemId: number, count: number];

@@ -4,9 +4,9 @@ import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
 import { type ItemCount, itemCounts } from '#logic/text/items';
-import { entries } from '#logic/text/joined';
+import { entries, numbers } from '#logic/text/joined';
 import { AuctionKind } from '#net/models/BourseModel';
-import { content, loadContent } from '../../sandbox/content';
+import { content, loadContent, setting } from '../../sandbox/content';
 import '../../sandbox/features/index';
 import { exchanges } from '../../sandbox/features/activities/shapes';
 import { rulesOf } from '../../sandbox/features/trade/AuctionHouse';
@@ -17,6 +17,12 @@ beforeAll(loadContent);
 
 /** What is rounded isn't a gain. */
 const ROUNDED = 1.02;
+/** Rows of `global` with what is praised: in the furnace, for days with a recharge, and for days in a row. */
+const Praised = { FURNACE: 33701, DAYS: 46063, IN_A_ROW: 46070 } as const;
+/** Who sees packs will soon be so far. */
+const EARLY = 20;
+/** The goal of a tier for all its days together. */
+const FINAL = 2;
 /** Chances are told in hundredths of a percent. */
 const SURE = 10_000;
 /** Of what comes by luck not everything is of use. */
@@ -176,4 +182,55 @@ it('the auction suggests a little less than shops take, and nobody pays more', (
   );
   expect(faults).toEqual([]);
   expect(known.filter((id) => bidFor(id) >= shopPrice(id)!).map(nameOf)).toEqual([]);
+});
+
+it('what is shown as a prize can be won', () => {
+  const { ronglianshow, xunbaoAct, fortreasures, activitygoals, activitys } = content.tables;
+  const furnace = numbers(setting(Praised.FURNACE));
+  const lost = Object.values(ronglianshow).filter(({ item }) => !furnace.includes(item));
+  expect(lost.map(({ item }) => nameOf(item))).toEqual([]);
+
+  const laidOut = Object.values(xunbaoAct).flatMap((rows) => Object.values(rows));
+  const others = laidOut.filter(({ itemid, fortreasureId }) => fortreasures[fortreasureId]?.boxid !== itemid);
+  expect(others.map(({ itemid }) => itemid)).toEqual([]);
+
+  /** All that the final rewards of a page's tiers hold, boxes opened. */
+  const finals = (page: number): number[] =>
+    Object.values(activitys)
+      .filter(({ showType }) => showType === page)
+      .flatMap(({ id }) => activitygoals[id]?.filter(({ type }) => type === FINAL) ?? [])
+      .flatMap(({ showReward }) => itemCounts(showReward))
+      .flatMap(({ itemId }) => [itemId, ...heldBy(itemId).map((held) => held.itemId)]);
+  for (const [page, praised] of [
+    [220, Praised.DAYS],
+    [223, Praised.IN_A_ROW],
+  ] as const)
+    expect(finals(page)).toEqual(expect.arrayContaining(numbers(setting(praised))));
+});
+
+it('no step of what grows leads back', () => {
+  const steps = Object.values(content.tables.juexing).flatMap((rows) => Object.values(rows));
+  expect(steps.filter(({ id, next }) => next && next <= id).map(({ id }) => id)).toEqual([]);
+});
+
+it('shops sell no things that only tasks take, and packs for money no gear that is too high', () => {
+  const { store, item, tongyong, purchase, conditions } = content.tables;
+  const forTasks = Object.values(store).filter(({ itemId }) =>
+    itemCounts(itemId).some((one) => item[one.itemId]?.[ItemColumn.typeText] === '任务物品'),
+  );
+  expect(forTasks.map(({ id }) => id)).toEqual([]);
+  const packs = [
+    ...Object.values(tongyong),
+    ...Object.values(purchase).flatMap((rows) => Object.values(rows)),
+  ];
+  const levelOf = (itemId: number): number => {
+    const levels = heldBy(itemId).map((held) => item[held.itemId]?.[ItemColumn.level] ?? 0);
+    return levels.length > 0 ? Math.min(...levels) : (item[itemId]?.[ItemColumn.level] ?? 0);
+  };
+  const tooHigh = packs.filter(({ recharge, reward, condition }) => {
+    const asked = numbers(condition, '&').map((id) => Number(conditions[id]?.conditionParam));
+    const gear = itemCounts(reward).filter(({ itemId }) => levelOf(itemId) > EARLY);
+    return recharge && gear.some(({ itemId }) => levelOf(itemId) > Math.max(0, ...asked));
+  });
+  expect(tooHigh.map(({ id }) => id)).toEqual([]);
 });

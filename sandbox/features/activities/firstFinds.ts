@@ -62,7 +62,8 @@ function tell(hero: Hero): void {
   tellServer(hero);
 }
 when('entered', tell);
-when('gained', (hero, itemId) => {
+when('gained', (hero, itemId, _, from) => {
+  if (from) return;
   const isRewarded = Object.values(content.tables.huishouQuanFu).some(({ equipId }) => equipId === itemId);
   if (!isRewarded || found(hero).has(itemId)) return;
   found(hero).add(itemId);

@@ -103,7 +103,7 @@ on(StrangefireModel, 2, (hero, { itemId: equipId }) => {
   const gemId = piece && spirits.get(piece.item);
   if (!piece || !gemId) return;
   spirits.delete(piece.item);
-  hero.gain(gemId, 1);
+  hero.getBack(gemId, 1);
   changed(hero, piece);
   hero.send(StrangefireModel, 9, { equipId, gemId: 0 });
 });

@@ -41,7 +41,7 @@ on(MingwenModel, 3, (hero, { equipType, slot }) => {
 
 /** What a socket held before goes back into the bag. */
 function inlay(hero: Hero, socket: { id: number }, itemId: number): void {
-  if (socket.id) hero.gain(socket.id, 1);
+  if (socket.id) hero.getBack(socket.id, 1);
   socket.id = itemId;
   hero.refresh();
   tell(hero);

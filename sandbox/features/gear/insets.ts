@@ -73,7 +73,7 @@ function takeOut(hero: Hero, lid: Long, inset: Inset): Piece | undefined {
   const insetId = piece?.item[inset.field];
   if (!piece || !insetId || !hero.pays(inset.priceOut(insetId))) return undefined;
   piece.item[inset.field] = 0;
-  hero.gain(insetId, 1);
+  hero.getBack(insetId, 1);
   changed(hero, piece);
   // Pages of splitting wait for the result that crafting has.
   hero.send(CompoundModel, 4, { configId: 0, succedCound: 1, itemId: insetId });

@@ -40,7 +40,7 @@ on(QilingModel, 3, (hero, { equipIndex: slot }) => {
   const isDone = !!itemId && hero.pays(rowOf(itemId)?.splitCost ?? '');
   if (isDone) {
     spirits(hero).delete(slot);
-    hero.gain(itemId, 1);
+    hero.getBack(itemId, 1);
   }
   told(hero, Play.SEPARATED, isDone);
 });

@@ -85,6 +85,6 @@ on(LonghunModel, 2, (hero, { pieceId }) => {
   const piece = pieceOf(hero, pieceId);
   const gems = piece ? gemsOf(piece.item) : [];
   if (!piece || gems.length === 0 || !hero.pays(priceOf('costC', gems.length))) return;
-  for (const gem of gems) hero.gain(gem, 1);
+  for (const gem of gems) hero.getBack(gem, 1);
   finish(hero, piece, Result.SPLIT, []);
 });

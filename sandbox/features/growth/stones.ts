@@ -99,7 +99,7 @@ function fits(hero: Hero, place: number, socket: number, itemId: number): boolea
 function set(hero: Hero, place: number, socket: number, itemId: number): void {
   const before = stoneIn(hero, place, socket);
   sockets(hero).stones.set(keyOf(place, socket), itemId);
-  if (before) hero.gain(before, 1);
+  if (before) hero.getBack(before, 1);
   hero.refresh();
   tell(hero, place, socket);
 }

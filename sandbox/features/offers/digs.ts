@@ -5,6 +5,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { countHunts } from '../activities/hunts';
 import { draw, state } from '../activities/shapes';
 import { store } from '../trade/huntWarehouse';
 
@@ -35,6 +36,7 @@ on(ActivityModel, 342, (hero, { configId }) => {
   const before = digs(hero).counts.get(activityId) ?? 0;
   const after = before + way.drawCount;
   digs(hero).counts.set(activityId, after);
+  countHunts(hero, activityId, way.drawCount);
   const pool = entries(ways[0]?.show);
   const found = Array.from({ length: way.drawCount }, () => draw(hero.world, pool) ?? '');
   // Boxes that a number of digs is sure to bring.

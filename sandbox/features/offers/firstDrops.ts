@@ -63,7 +63,8 @@ gives(
     for (const other of world.heroes) tell(other);
   },
 );
-when('gained', (hero, itemId) => {
+when('gained', (hero, itemId, _, from) => {
+  if (from) return;
   for (const { id, equipId } of rows()) {
     if (!lists(equipId, itemId)) continue;
     finds(hero).set(id, (finds(hero).get(id) ?? 0) + 1);

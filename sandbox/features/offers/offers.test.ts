@@ -208,6 +208,7 @@ test('packs of a day, and of a week, are sold anew when it begins', () => {
 test('packs in sets follow each other at once; each week they begin anew, as do prizes for their number', async () => {
   const { hero, player } = customer;
   const setNow = async () => (await player.all(ActivityModel, 333)).at(-1)?.bean[0]?.value;
+  hero.level = 30;
   order(hero, 517);
   expect(await setNow()).toBe(1);
   order(hero, 518);

@@ -195,7 +195,7 @@ export class AuctionHouse {
     if (!bid) return;
     this.remove(lot);
     handOver(item, bid.hero);
-    happened('gained', bid.hero, item.itemId, item.count);
+    happened('gained', bid.hero, item.itemId, item.count, 'people');
     seller?.gain(product.buyCostItemId, product.curBiddingPrice);
     seller?.inform(`${nameOf(item.itemId)}已售出`);
     bid.hero.inform(`${nameOf(item.itemId)}归你了`);

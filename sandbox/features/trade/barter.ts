@@ -252,7 +252,7 @@ function settle(one: Side, other: Side): boolean {
   ] as const) {
     for (const item of goods) {
       to.hero.bag.put(item);
-      happened('gained', to.hero, item.itemId, item.count);
+      happened('gained', to.hero, item.itemId, item.count, 'people');
     }
     for (const [itemId, count] of from.money) to.hero.gain(itemId, count);
   }

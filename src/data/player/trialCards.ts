@@ -26,7 +26,8 @@ export function hasForGood(card: Card): boolean {
   const { condition } = trialCard(card);
   return (
     (condition !== '' && checkCondition(condition)) ||
-    (card === TrialCard.RECYCLE && gd.player.checkEnableForeverRecycBuff())
+    (card === TrialCard.RECYCLE &&
+      (gd.player.checkCanAutoRecycling() || gd.player.checkEnableForeverRecycBuff()))
   );
 }
 

@@ -6,6 +6,7 @@ import { type Claim, isReady } from '#data/shapes/claims';
 import { sharing } from '#logic/activities/sharing';
 import type { ActivityRow } from '#logic/activities/running';
 import { openPay } from '#logic/host/pay';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { itemCount } from '#logic/text/items';
 import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -48,6 +49,11 @@ export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
 
   protected finalClaim(goal: Goal): Claim {
     return { ...goalClaim(goal), go: openPay };
+  }
+
+  /** Whether a thing is praised rightly: only the final reward of some tiers brings it, perhaps in a box. */
+  protected brings(final: Claim | undefined, itemId: number): boolean {
+    return BoxUtil.getItemOrBox(final?.reward ?? '').some((held) => held.itemId === itemId);
   }
 
   /** Draws the page's own parts. */

@@ -9,7 +9,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { numberField } from './numberField';
-import { held, lacks, leads, type Product, rulesOf } from './product';
+import { lacks, leads, type Product, rulesOf, takesBound } from './product';
 
 /** Bids that rise in steps end here. */
 const HIGHEST = 999_999;
@@ -75,7 +75,9 @@ export class PaimaiJingPaiAlert extends skinned(PopUpBase<Product>, 'PaimaiJingP
   }
 
   private get isEnough(): boolean {
-    return held(this.rules.currency) >= this.total - this.paid;
+    const { product } = this;
+    const held = gd.bag.getCount(this.rules.currency, !!product && takesBound(product));
+    return held >= this.total - this.paid;
   }
 
   override refr(): void {
@@ -97,7 +99,8 @@ export class PaimaiJingPaiAlert extends skinned(PopUpBase<Product>, 'PaimaiJingP
     this.currentState = isPurchase ? 'outright' : inSteps ? 'steps' : 'free';
     this.item.data = GridFactory.getEquipGrid(itemBean, 0);
     this.txt_name.textFlow = Html.toEle(`${colouredName(itemBean.itemId)} ×${itemBean.count || 1}`);
-    this.held.show(currency);
+    if (takesBound(product)) this.held.show(currency);
+    else this.held.showFree(currency);
     for (const icon of [this.img_now, this.img_total]) icon.source = moneyIcon(currency);
     this.txt_now.text = this.current;
     this.drawSum();

@@ -6,7 +6,7 @@ import { of } from '../../../../tests/harness/opening';
 import { textsOf } from '../../../../tests/harness/texts';
 import { Capability } from '#logic/Capability';
 import { serverNow } from '#logic/time/server';
-import { AuctionList } from '#net/models/BourseModel';
+import { AuctionKind, AuctionList } from '#net/models/BourseModel';
 import { Long } from '#platform/Long';
 import { gd, TipsManager, uim } from '#registry';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
@@ -114,6 +114,18 @@ it.each([
   game.tap(window.btn_sure);
   // Who can't pay may offer less.
   expect([game.sent(), game.data.notices[0], !!uim.getUI(BID)]).toEqual([sent, notice, !!notice]);
+});
+
+it('takes bound money for what the house sells, on any page, and none for what players do', () => {
+  const BOUND = 6;
+  gd.bag.coins[BOUND] = 1000;
+  const buy = (joinType: number) => {
+    const window = bid(lot(1, { joinType, buyCostItemId: 2, banPrice: 66 }), OUTRIGHT);
+    game.tap(window.btn_sure);
+    uim.hide(BID);
+    return game.sent().length;
+  };
+  expect([buy(AuctionKind.HOUSE), buy(AuctionKind.ALL)]).toEqual([1, 0]);
 });
 
 it('takes no bids while a product is only shown', () => {

@@ -3,6 +3,7 @@ import type { PaimaiData } from '#data/trade/PaimaiData';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
+import { AuctionKind } from '#net/models/BourseModel';
 import { cm, gd } from '#registry';
 
 export type Product = NonNullable<PaimaiData['paimaiListData']>[number];
@@ -41,8 +42,8 @@ export function rulesOf({ itemBean, joinType, buyCostItemId, banPrice, putOnSecS
 export const leads = ({ maxBidder, bidderList }: Product): boolean =>
   bidderList.length > 0 && keyOf(maxBidder) === keyOf(gd.player.uid);
 
-/** What a hero can pay for a product. The auction of the world takes bound money as well. */
-export const held = (currency: number): number => gd.bag.getCount(currency, gd.paimai.isWorldPaimai);
+/** What everybody sells to all the world costs free money; other auctions take bound money as well, on whatever page they stand. */
+export const takesBound = ({ joinType }: Product): boolean => joinType !== AuctionKind.ALL;
 
 const HUGE = [
   { from: 10_000_000, step: 10_000 },

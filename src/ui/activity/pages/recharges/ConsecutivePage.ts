@@ -19,12 +19,6 @@ const yuanOf = ({ param }: ActivityRow): number => toNumber(param) / 100;
 export class ConsecutivePage extends skinned(TierPage, 'ConsecutivePageSkin') {
   static readonly showTypes = [223];
 
-  override refr(): void {
-    super.refr();
-    const itemId = numbers(cm.global[PRIZE]?.value)[gd.player.career - 1];
-    this.item.data = rewardCells(itemId ? `${itemId}#1` : '')[0] ?? null;
-  }
-
   protected override tierName(tier: ActivityRow): string {
     return `连充${yuanOf(tier)}元`;
   }
@@ -43,6 +37,9 @@ export class ConsecutivePage extends skinned(TierPage, 'ConsecutivePageSkin') {
   }
 
   protected override drawTier(tier: ActivityRow, final: Claim | undefined): void {
+    const prize = numbers(cm.global[PRIZE]?.value)[gd.player.career - 1] ?? 0;
+    this.item.data = rewardCells(`${prize}#1`)[0] ?? null;
+    this.grp_prize.visible = this.brings(final, prize);
     this.txt_paynum.text = `已连充${gd.activity.getAct3to4Day(tier.id)}天`;
     this.txt_paynum.visible = !final || final.state === 'ahead';
     this.txt_num.text = `今日充值：${gd.recharge.dayTotalRecharge / 100}/${yuanOf(tier)}元`;

@@ -24,10 +24,10 @@ export class DayRechargePage extends skinned(TierPage, 'DayRechargePageSkin') {
     super.refr();
     const itemId = globalNumber(PRIZE);
     this.showitem.data = itemId ? GridFactory.createItemGridVo(itemId, null, 1) : null;
-    this.grp_prize.visible = itemId > 0;
   }
 
-  protected override drawTier({ id }: ActivityRow, _final: Claim | undefined): void {
+  protected override drawTier({ id }: ActivityRow, final: Claim | undefined): void {
+    this.grp_prize.visible = this.brings(final, globalNumber(PRIZE));
     this.txt_days.text = `已累充${gd.activity.getAct3to4Day(id)}天`;
     this.txt_today.text = `今日充值：${gd.recharge.dayTotalRecharge / 100}元`;
   }
