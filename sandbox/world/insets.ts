@@ -20,7 +20,7 @@ export function salvage(hero: Hero, item: BagItem): void {
   for (const sort of sorts) {
     const insets = sort.in(item);
     if (insets.length > 0) sort.set(item, []);
-    for (const itemId of insets) hero.gain(itemId, 1);
+    for (const itemId of insets) hero.getBack(itemId, 1);
   }
 }
 
