@@ -12,11 +12,15 @@ const Beneath = { LESS: 3, NOTHING: 15 } as const;
 /** Who has struck the monster, too, or is in his team, learns half as much if he is as near as this. */
 const Together = { CELLS: 20, SHARE: 0.5 } as const;
 
-function teach(hero: Hero, { row, level }: Monster, part = 1): void {
+/** The experience that a monster is worth to a hero. */
+export function lessonOf(hero: Hero, { row, level }: Monster): number {
   const gap = hero.level - level;
   const share = Math.min(1, Math.max(0, (Beneath.NOTHING - gap) / (Beneath.NOTHING - Beneath.LESS)));
-  hero.learn(Math.ceil(row.exp * share * part * (1 + hero.buffed('teaches'))));
+  return row.exp * share;
 }
+
+const teach = (hero: Hero, monster: Monster, part = 1): void =>
+  hero.learn(Math.ceil(lessonOf(hero, monster) * part * (1 + hero.buffed('teaches'))));
 
 /** What a hero gets for a monster: experience at once, the rest lies around the corpse. */
 export function reward(hero: Hero, monster: Monster): void {

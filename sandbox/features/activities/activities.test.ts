@@ -166,6 +166,8 @@ test('nothing that a day has brought is lost because nobody took it', async () =
   expect(mails.get('充值活动奖励补发')).toContain('11013#3');
   expect(mails.get('每日累充奖励补发')).toContain('240#5');
   expect(mails.get('活动奖励补发')).toMatch(/302#\d\d/);
+  // Fights that the recharge has opened and nobody fought: what is sure in them.
+  expect(mails.get('充值挑战奖励补发')).toContain('302#3');
 });
 
 test('who stays away from his third day on gets no gifts for the rest of the first week', async () => {

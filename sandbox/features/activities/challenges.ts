@@ -8,7 +8,9 @@ import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { enterInstance } from '../instances/entries';
+import { sendLeftovers } from '../mail';
 import { yuanToday } from '../orders';
+import { isInSight, runs } from './running';
 import { activityOf, telling, tellWithGroup } from './shapes';
 
 const Page = { EVENT: 1552, OWN_BOSSES: 64001 } as const;
@@ -30,25 +32,47 @@ interface Fight {
 
 /** Some of what a fight shows falls only sometimes. */
 const [MAYBE, ODDS] = ['0', 0.3];
-function spoils({ world }: Hero, { dropShow }: Fight): string {
+function spoils({ dropShow }: Fight, isLucky: () => boolean): string {
   const left = entries(dropShow)
     .map((entry) => fields(entry))
-    .filter(([, , mark]) => mark !== MAYBE || world.random() < ODDS);
+    .filter(([, , mark]) => mark !== MAYBE || isLucky());
   return left.map(([itemId, count]) => `${itemId}#${count}`).join('&');
 }
+
+/** What is sure in the fights that a hero has paid for and not won comes by mail. */
+when('dawning', (hero) => {
+  const { payChallenge, zhuanshu_boss: own } = content.tables;
+  for (const [page, tables] of [
+    [Page.EVENT, payChallenge],
+    [Page.OWN_BOSSES, own],
+  ] as const) {
+    const activityId = activityOf(page);
+    if (!isInSight(hero, activityId) || !runs(hero, activityId, 1)) continue;
+    const open = inOrder<Fight>(tables[activityId]).filter(
+      ({ id, rechargeGoal }) => rechargeGoal <= yuanToday(hero) && !fought(hero).ids.has(id),
+    );
+    const items = open.map((fight) => spoils(fight, () => false)).join('&');
+    sendLeftovers(hero, content.tables.activitys[activityId]?.name ?? '', items);
+  }
+});
 
 /** Takes a hero to a fight. Who loses it may try again. */
 function begin(hero: Hero, fight: Fight | undefined, instanceId: number, tell: () => void): void {
   if (!fight || yuanToday(hero) < fight.rechargeGoal) hero.warn('今日充值不足');
   else if (fought(hero).ids.has(fight.id)) hero.warn('今日已挑战');
-  else
+  else {
+    const { midnight } = hero.world;
     enterInstance(hero, instanceId, {
       won(winner) {
+        const { world } = winner;
+        // A fight counts for the day on which it began.
+        if (world.midnight !== midnight) return winner.inform('昨天的奖励已经寄到邮箱里了');
         fought(winner).ids.add(fight.id);
-        winner.gainAll(spoils(winner, fight));
+        winner.gainAll(spoils(fight, () => world.chance(ODDS)));
         tell();
       },
     });
+  }
 }
 
 const tellEvent = telling(ActivityModel, 200, (hero) => ({

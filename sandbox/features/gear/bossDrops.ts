@@ -44,7 +44,11 @@ export function takeDrop(hero: Hero, limitId: number): void {
  * The row that limits what a boss leaves to a hero; 0 for none. Whoever was called to another map counts as he does at home. What
  * instances give is limited by their entries.
  */
-function limitOf({ place, monsterId }: Monster): number {
+function limitOf(monster: Monster): number {
+  const { place, monsterId } = monster;
+  // Fights that a recharge opens are nobody's daily share.
+  const comesOnce = place instanceof Instance && !place.lairs.some((lair) => lair.monster === monster);
+  if (comesOnce && !place.rules.limitTimes) return 0;
   const limit = dropLimitOf(content.tables, place?.id ?? 0, monsterId);
   if (limit || place instanceof Instance) return limit;
   const kinds = inOrder(content.tables.bossTiaoZhan);

@@ -3,6 +3,7 @@ import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { labour } from '../../world/labour';
@@ -23,11 +24,15 @@ const QUIET = 10_000;
 
 /** On every map where monsters live something is buried, most of the time. */
 const buried = new WeakMap<Place, MapEvent | undefined>();
+/** What lies in the earth is for who comes by: so much of it a day. */
+const A_DAY = 30;
+const finds = ofDay(() => ({ count: 0 }), { tell: (hero) => tell(hero) });
+const isTired = (hero: Hero): boolean => finds(hero).count >= A_DAY;
 const readyAt = ofHero(() => ({ time: 0 }));
 
 function tell(hero: Hero): void {
   const { place } = hero;
-  const spot = place && buried.get(place);
+  const spot = place && !isTired(hero) && buried.get(place);
   hero.send(MapModel, 45, spot ? { mapId: place.id, x: spot.x, y: spot.y } : { mapId: 0, x: 0, y: 0 });
 }
 
@@ -55,10 +60,12 @@ when('arrived', (hero) => {
 function unearth(hero: Hero, place: Place, spot: MapEvent): boolean {
   const { world } = hero;
   if (buried.get(place) !== spot) return false;
+  finds(hero).count++;
   place.remove(spot);
   setSpot(place, undefined);
   const find = world.pick(entries(content.tables.box[FINDS]?.items, '#'));
   hero.gainAll(find.replace('-', '#'));
+  if (isTired(hero)) hero.inform('今天挖得够多了，明天再来翻土');
   readyAt(hero).time = world.clock.now + REST;
   hero.send(MapModel, 48, Long.fromNumber(world.timeAt(readyAt(hero).time)));
   world.clock.after(QUIET, () => bury(place, world.pick(place.lairs)));
@@ -70,6 +77,7 @@ on(MapModel, 47, (hero) => {
   const { place, world } = hero;
   const spot = place && buried.get(place);
   if (!spot || hero.isDead || hero.distance(spot) > REACH) return hero.warn('这里没什么可挖的');
+  if (isTired(hero)) return hero.warn('今天挖得够多了，明天再来翻土');
   if (world.clock.now < readyAt(hero).time) return hero.warn('歇口气再挖');
   const done = () => unearth(hero, place, spot);
   labour(hero, { text: '挖宝中', time: DIGGING, lid: spot.lid, done });

@@ -13,6 +13,7 @@ import { missing } from '../../world/conditions';
 import { count, counted } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { lessonOf } from '../../world/reward';
 import { Walker } from '../../world/Walker';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
@@ -73,12 +74,13 @@ boon((hero) => {
 const BATTLES = { kind: 255, key: 1, setting: 43602 } as const;
 const FIRST_SOUL = 4;
 const LEARNS_MORE = 0.1;
-when('killed', (hero, { row: { exp } }) => {
+when('killed', (hero, monster) => {
   const { kind, key, setting: row } = BATTLES;
   const hasSoul = circles.reached(hero).some(([type]) => type >= FIRST_SOUL);
-  if (!hasSoul || counted(hero, kind, key) >= numberAt(setting(row), 2)) return;
+  const lesson = lessonOf(hero, monster);
+  if (!hasSoul || lesson === 0 || counted(hero, kind, key) >= numberAt(setting(row), 2)) return;
   count(hero, kind, key);
-  hero.learn(Math.ceil(exp * LEARNS_MORE));
+  hero.learn(Math.ceil(lesson * LEARNS_MORE));
 });
 
 /** Rewards that a hero has had: those of single souls, and those for all together. */

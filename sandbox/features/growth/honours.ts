@@ -42,11 +42,17 @@ const rankOf = (hero: Hero): number => ranks.placeOf(hero, RANK) + 1;
 const paid = ofDay(() => ({ ranks: new Set<number>() }), {
   end(hero, { ranks }) {
     const rank = rankOf(hero);
-    const pay = content.tables.weiWangRank[rank]?.reward ?? '';
-    if (rank > 0 && !ranks.has(rank)) sendLeftovers(hero, '境界俸禄', pay);
+    const left = content.tables.weiWangRank[rank]?.reward ?? '';
+    if (rank > 0 && !ranks.has(rank)) sendLeftovers(hero, '境界俸禄', left);
   },
   tell: (hero) => tellRank(hero),
 });
+
+function pay(hero: Hero, rank: number): void {
+  if (paid(hero).ranks.has(rank)) return;
+  paid(hero).ranks.add(rank);
+  hero.gainAll(content.tables.weiWangRank[rank]?.reward ?? '');
+}
 
 const tellRank = (hero: Hero, isLevelUp = false): void =>
   hero.send(WeiwangModel, 2, {
@@ -56,17 +62,18 @@ const tellRank = (hero: Hero, isLevelUp = false): void =>
   });
 on(WeiwangModel, 1, (hero) => tellRank(hero));
 
+/** Whoever climbs takes the pay of the rank that he leaves along. */
 on(WeiwangModel, 3, (hero) => {
+  const before = rankOf(hero);
   if (!ranks.climb(hero, RANK)) return;
+  if (before > 0) pay(hero, before);
   hero.marks.weiWangLevel = rankOf(hero);
   hero.place?.tell(hero, MapModel, 82, { lid: hero.lid, weiWangLevel: rankOf(hero) });
   tellRank(hero, true);
 });
 
 on(WeiwangModel, 4, (hero) => {
-  if (paid(hero).ranks.has(rankOf(hero))) return;
-  paid(hero).ranks.add(rankOf(hero));
-  hero.gainAll(content.tables.weiWangRank[rankOf(hero)]?.reward ?? '');
+  pay(hero, rankOf(hero));
   tellRank(hero);
 });
 

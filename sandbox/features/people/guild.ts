@@ -73,15 +73,20 @@ function refusal(hero: Hero, guild: Guild): string | undefined {
   return guild.isFull ? '行会人数已满' : undefined;
 }
 
+/** Who has a guild applies to no other. */
+function withdraw(hero: Hero): void {
+  for (const guild of guildsOf(hero.world)) if (guild.applicants.delete(hero)) tellApplicants(guild);
+}
+
 /** Takes somebody in, or says why not. */
 export function join(hero: Hero, guild: Guild): string | undefined {
   const reason = refusal(hero, guild);
   if (reason) return reason;
-  const asked = guildsOf(hero.world).filter(({ applicants }) => applicants.delete(hero));
   guild.take(hero);
   tellMembership(hero);
   tellMembers(guild);
-  for (const one of new Set([guild, ...asked])) tellApplicants(one);
+  withdraw(hero);
+  tellApplicants(guild);
   hero.send(UnionModel, 13, guild.name);
   if (hero.isAway) hero.inform(`你加入了${guild.name}`);
   return undefined;
@@ -142,6 +147,7 @@ on(UnionModel, 4, (hero, { name: given, autoEnter, enterLevel }) => {
   const guild = new Guild(name, hero);
   guild.isOpen = autoEnter === 1;
   guild.leastLevel = Math.max(1, enterLevel);
+  withdraw(hero);
   tellMembership(hero);
   tellGuild(hero);
   hero.send(UnionModel, 13, name);
@@ -167,7 +173,7 @@ when('lost', ({ guild }) => guild && tellMembers(guild));
 /** Players come back to their guild; those who play by themselves don't. */
 when('left', (hero) => {
   if (!(hero instanceof Walker)) return;
-  for (const one of guildsOf(hero.world)) if (one.applicants.delete(hero)) tellApplicants(one);
+  withdraw(hero);
   const { guild } = hero;
   guild?.note(hero, { announceId: GuildEvent.LEFT });
   guild?.leave(hero);

@@ -18,9 +18,10 @@ const tell = state(ShenbingchengModel, 2, 3, privileges);
 const CITY_BOSSES = 4;
 addsDropsFor(CITY_BOSSES, (hero) => privileges(hero).privilege === 1);
 
-when('dawned', (hero) => {
+when('dawned', (hero, days) => {
   const { privilege, reward } = privileges(hero);
-  if (privilege && !reward) sendLeftovers(hero, '神兵城特权', setting(Setting.REWARD));
+  const missed = privilege ? days - reward : 0;
+  sendLeftovers(hero, '神兵城特权', Array<string>(missed).fill(setting(Setting.REWARD)).join('&'));
   privileges(hero).reward = 0;
   tell(hero);
 });

@@ -142,7 +142,8 @@ export class AltarsPage extends skinned(ActivityPage, 'AltarsPageSkin') {
     const sum = (valueOf: (one: Standing) => number): number =>
       standings.reduce((all, one) => all + valueOf(one) * one.altar.degree, 0);
     const all = sum(({ altar }) => altar.count);
-    const made = sum((one) => one.made);
+    // What lies on one altar beyond its measure fills no other.
+    const made = sum((one) => Math.min(one.made, one.altar.count));
     this.bar.maximum = Math.max(1, all);
     this.bar.value = Math.min(made, all);
     this.bar.labelFunction = () => `${made}/${all}`;

@@ -45,7 +45,7 @@ class OwnBossCard extends skinned(ItemRenderer<Boss>, 'OwnBossCardSkin') {
     if (!data) return;
     const state = stateOf(data);
     const [size = 100] = numbers(data.modSize);
-    this.txt_name.text = data.monsterName;
+    this.txt_name.text = `${data.monsterName}  ${cm.monster[data.monster]?.showLevel ?? 0}级`;
     this.txt_goal.text = `今日充值${data.rechargeGoal}元`;
     this.txt_goal.textStyle = state === 'closed' ? 'bad' : 'good';
     this.preview.zoom = (2 * (size || 100)) / 100;
