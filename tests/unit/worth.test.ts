@@ -154,6 +154,25 @@ it('what several shops sell costs about the same in all of them', () => {
   expect(uneven).toEqual([]);
 });
 
+it('what can be paid or made in two ways costs about the same', () => {
+  const { yaoqianshu, yihuohecheng } = content.tables;
+  const shakes = Object.values(yaoqianshu).map(({ cost1, cost2 }) => ({
+    name: cost1,
+    asked: cost1,
+    usual: cost2,
+  }));
+  const recipes = Object.values(yihuohecheng).map(({ name, itemid, itemCareer, product }) => ({
+    name,
+    asked: `${itemid}&${entries(itemCareer, '|')[0]}`,
+    usual: product,
+  }));
+  const dear = [...shakes, ...recipes].filter(({ asked, usual }) => {
+    const price = sumOf(itemCounts(usual));
+    return price > 0 && sumOf(itemCounts(asked)) > price * ROUNDED;
+  });
+  expect(dear.map(({ name }) => name)).toEqual([]);
+});
+
 it('a bargain was never dearer than elsewhere', () => {
   const { store, shenMiStore } = content.tables;
   const false_ = Object.values(shenMiStore).filter(({ itemId, moneyType, originalPrice, rmb }) => {

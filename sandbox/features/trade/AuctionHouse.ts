@@ -25,7 +25,7 @@ export interface Lot {
   item: BagItem;
   seller: Hero | undefined;
   bid?: { hero: Hero; coins: Coins };
-  /** Its winner has no room for it yet, and knows. */
+  /** Its winner has no room for it yet, or nobody wanted it, and its owner knows. */
   isKept?: boolean;
   /** World times between which it takes bids. */
   opens: number;
@@ -186,6 +186,10 @@ export class AuctionHouse {
     giveBack(bid.coins, bid.hero);
     const count = bid.coins.reduce((sum, [, part]) => sum + part, 0);
     bid.hero.send(BourseModel, 19, { itemId: buyCostItemId, count });
+    if (bid.hero.isAway) {
+      const back = `${count}${nameOf(buyCostItemId)}已退回`;
+      bid.hero.inform(`${nameOf(lot.item.itemId)}有人出价更高，${back}`);
+    }
     return coins;
   }
 
@@ -210,7 +214,10 @@ export class AuctionHouse {
       if (this.isRunning(lot)) continue;
       if (lot.bid?.hero.bag.hasRoom(lot.item.itemId)) this.sell(lot);
       else if (!lot.bid && (!lot.seller || lot.seller instanceof Walker)) this.remove(lot);
-      else if (lot.bid && !lot.isKept) {
+      else if (!lot.isKept && !lot.bid) {
+        lot.isKept = true;
+        lot.seller?.inform(`${nameOf(lot.item.itemId)}没有人要，去拍卖行取回吧`);
+      } else if (lot.bid && !lot.isKept) {
         lot.isKept = true;
         lot.bid.hero.warn(`背包已满，拍到的${nameOf(lot.item.itemId)}先替你留着`);
       }

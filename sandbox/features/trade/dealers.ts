@@ -21,6 +21,8 @@ const SAVINGS = 2000;
 /** What people buy from one player in a day of what shops have, too, in coins. */
 const FROM_ONE = 20_000;
 const bidOn = ofDay(() => new Map<Lot, number>());
+const othersBidOn = (seller: Hero, lot: Lot): number =>
+  [...bidOn(seller)].reduce((sum, [other, coins]) => sum + (other === lot ? 0 : coins), 0);
 
 /** Nobody wants more than one thing a day. */
 const wish = ofDay((): { lot: Lot | undefined } => ({ lot: undefined }));
@@ -60,22 +62,27 @@ function bringWare(world: World, house: AuctionHouse): void {
   );
 }
 
-/** Somebody looks at what a player sells. */
+const isPlayer = (hero: Hero | undefined): hero is Hero => !!hero && !(hero instanceof Walker);
+
+/** Somebody looks at what a player sells, or has bid for. */
 function consider(world: World, house: AuctionHouse, lot: Lot): void {
   const { product, item, seller } = lot;
-  if (!seller || seller instanceof Walker) return;
+  const isForPlayer = isPlayer(seller);
+  if (!isForPlayer && !isPlayer(lot.bid?.hero)) return;
   const buyer = world.pick(
-    walkers(world).filter(({ guild }) => product.joinType !== AuctionKind.GUILD || guild === seller.guild),
+    walkers(world).filter(
+      (one) => one !== seller && (product.joinType !== AuctionKind.GUILD || one.guild === seller?.guild),
+    ),
   );
   if (!buyer || ![lot, undefined].includes(wish(buyer).lot)) return;
   const value = bidFor(item.itemId) * item.count;
+  const isCommon = isForPlayer && shopPrice(item.itemId) !== undefined;
+  if (isCommon && othersBidOn(seller, lot) + value > FROM_ONE) return;
   const most = value / worth(product.buyCostItemId);
-  const isCommon = shopPrice(item.itemId) !== undefined;
-  const others = [...bidOn(seller)].reduce((sum, [other, coins]) => sum + (other === lot ? 0 : coins), 0);
-  if (isCommon && others + value > FROM_ONE) return;
   const next = product.curBiddingPrice + (rulesOf(item.itemId, product.joinType)?.raise ?? 1);
   buyer.bag.add(product.buyCostItemId, Math.max(0, SAVINGS - buyer.bag.count(product.buyCostItemId)));
-  if (product.banPrice > 0 && product.banPrice <= most) house.buy(lot, buyer);
+  // Nobody snatches away outright what a player bids for.
+  if (isForPlayer && product.banPrice > 0 && product.banPrice <= most) house.buy(lot, buyer);
   else if (next <= most && !product.maxBidder.equals(buyer.lid)) house.bid(lot, buyer, next);
   else return;
   if (isCommon) bidOn(seller).set(lot, value);

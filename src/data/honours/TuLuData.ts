@@ -55,6 +55,12 @@ export class TuLuData extends LevelData<Row> {
     return level < MAX_LEVEL && !!item && gd.bag.getCount(item, true) >= need;
   }
 
+  /** An item is a card that can't rise any more: further ones are good for nothing. */
+  isComplete(itemId: number): boolean {
+    const card = this.keys().find((key) => itemCount(rowsOf(key)?.[1]?.cost)?.itemId === itemId);
+    return card !== undefined && this.levelOf(card) >= MAX_LEVEL;
+  }
+
   getTuLuLvByIndex(card: number): number {
     return this.levelOf(card);
   }

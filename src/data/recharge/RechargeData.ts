@@ -229,7 +229,8 @@ export class RechargeData extends DataBase {
   setStoreBuyInfo(info: Sent<109>): void {
     this.storeBuyInfo = info;
     this.rechargeIds = present(info.bean).map(({ rechargeId }) => rechargeId);
-    this.maxRechargeId = Math.max(this.maxRechargeId, ...this.rechargeIds);
+    const bought = present(info.bean).flatMap(({ rechargeId, count }) => (count > 0 ? rechargeId : []));
+    this.maxRechargeId = Math.max(this.maxRechargeId, ...bought);
     this.sendNotif(152);
   }
 }

@@ -8,6 +8,7 @@ import { nameOf } from '#logic/items';
 import { checkCostItems } from '#logic/items/costs';
 import { whyTooMany } from '#logic/items/isOwned';
 import { present } from '#logic/lists';
+import { itemCount } from '#logic/text/items';
 import { entries, fields, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
@@ -157,6 +158,7 @@ export class StoreData extends DataBase {
   private isShown(row: StoreRow): boolean {
     const isOpen = checkCondition(row.showCondition);
     if (row.sellId !== StoreData.Store_handbook) return isOpen;
+    if (gd.tulu.isComplete(itemCount(row.itemId)?.itemId ?? 0)) return false;
     const left = this.getLimitCount(row);
     const group = cm.store[row.storeGroup];
     const isDue = group ? left > 0 && this.getLimitCount(group) <= 0 : left > 0 || left === -1;

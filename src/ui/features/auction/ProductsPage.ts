@@ -56,9 +56,13 @@ class ProductRow extends skinned(ItemRenderer<Product>, 'ProductRowSkin') {
     this.img_now.source = this.img_once.source = icon;
     this.txt_now.text = priceText(data.curBiddingPrice || first);
     this.txt_once.text = outright ? priceText(outright) : '无';
-    this.txt_state.text = leads(data) ? '你领先' : hasBid ? `${data.bidderList.length}人出价` : '无人出价';
+    // What he has won stays here only while his bag is full.
+    const isKept = leads(data) && secondsLeft(rulesOf(data).ends) <= 0;
+    const state = hasBid ? `${data.bidderList.length}人出价` : '无人出价';
+    this.txt_state.text = isKept ? '背包已满，先替你留着' : leads(data) ? '你领先' : state;
     this.txt_state.textStyle = leads(data) ? 'good' : 'hint';
-    this.btn_once.visible = outright > 0;
+    this.btn_up.visible = !isKept;
+    this.btn_once.visible = outright > 0 && !isKept;
   }
 }
 

@@ -86,11 +86,13 @@ export class ArtifactPage extends skinned(FigurePage, 'ArtifactPageSkin') {
     const row = cm.killVip[level];
     this.effect.scale.set((row?.size || USUAL) / USUAL);
     this.reward.visible = stateOf(level) !== State.INACTIVE;
-    if (row) this.reward.data = rewardOf(row);
+    // Whichever is chosen, the last one gives it.
+    const last = cm.killVip[gd.goalVipData.lv];
+    if (last) this.reward.data = rewardOf(last);
   }
 }
 
-/** The reward of a day: whichever tier it is taken at, it is taken at all. */
+/** The reward of a day. */
 const rewardOf = ({ level, dayReward }: Tier): Claim => ({
   key: 'artifact',
   reward: dayReward,
