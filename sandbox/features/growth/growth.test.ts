@@ -5,6 +5,7 @@ import { content } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { Companion } from '../../world/Companion';
 import { killed } from '../../world/deeds';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -406,4 +407,22 @@ test('a sign eats whole stacks of cards, and no more than it needs', async () =>
   const { level } = await ann.next(models.LinggenshenghuaModel, 2);
   expect(level).toEqual([{ type: 1, level: 10, exp: 0 }]);
   expect(hero.bag.count(cards[0]!)).toBe(999 - 110);
+});
+
+test('a pet shows what its master has put on it, until he takes that off', async () => {
+  const [FUR, WOLF] = [7701, 6013];
+  const model = (): number => {
+    const pet = [...hero.place!.things].find((thing) => thing instanceof Companion);
+    return pet instanceof Companion ? pet.bean().model : 0;
+  };
+  hero.gain(5620, 1);
+  ann.send(models.ChongwuModel, 3, { petId: 2000 });
+  await ann.pass(100);
+  const plain = model();
+  use(FUR);
+  const { titleId } = await ann.next(TitleModel, 2);
+  const dressed = model();
+  ann.send(TitleModel, 8, { titleId });
+  await ann.pass(100);
+  expect([dressed, model()]).toEqual([WOLF, plain]);
 });

@@ -125,14 +125,21 @@ function takeBack(hero: Hero): void {
 }
 when('dawned', takeBack);
 
-const tellLooks = (hero: Hero): void =>
+type Wearer = (hero: Hero) => void;
+const wearers = new Map<number, Wearer>();
+/** Looks of a kind are worn by somebody else than the hero: he hears of every change. */
+export const wornBy = (kind: number, wearer: Wearer): void => void wearers.set(kind, wearer);
+
+function tellLooks(hero: Hero, kind: number): void {
   hero.place?.tell(hero, MapModel, 27, { lid: hero.lid, ...hero.looks });
+  wearers.get(kind)?.(hero);
+}
 
 export function showLook(hero: Hero, titleId: number): void {
   const row = rowOf(titleId);
   if (!row || !owned(hero).has(titleId)) return;
   hero.shown.set(row.type, titleId);
-  tellLooks(hero);
+  tellLooks(hero, row.type);
   hero.send(TitleModel, 7, titleId);
 }
 
@@ -140,7 +147,7 @@ export function hideLook(hero: Hero, titleId: number): void {
   const type = rowOf(titleId)?.type;
   if (type === undefined || hero.shown.get(type) !== titleId) return;
   hero.shown.delete(type);
-  tellLooks(hero);
+  tellLooks(hero, type);
   hero.send(TitleModel, 9, titleId);
 }
 

@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { ArtifactHelp } from '#config/rows/killVip';
+import { title_type } from '#logic/states';
 import { attributesAtRate, writeAttributes } from '#logic/text/attributes';
 import { ChongwuModel } from '#net/models/ChongwuModel';
 import { SlaveModel } from '#net/models/SlaveModel';
@@ -11,6 +12,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { command, summon } from '../../world/summons';
 import { onUse } from '../../world/useItem';
+import { wornBy } from './looks';
 import { paysStep } from '../../world/paysStep';
 
 /** Items of this kind bring the pet that they name. */
@@ -32,11 +34,20 @@ on(ChongwuModel, 5, tell);
 /** Has another pet, or the same at another level: it comes at once. */
 function keep(hero: Hero, cfgId: number): void {
   pets(hero).cfgId = cfgId;
-  const { name, model, level } = rowOf(hero)!;
   hero.refresh();
-  summon(hero, { monsterId: PET, name, model, strength: 1 + level * PER_LEVEL });
+  call(hero);
   tell(hero);
 }
+
+/** It comes in what its master has put on it. */
+function call(hero: Hero): void {
+  const row = rowOf(hero);
+  if (!row) return;
+  const worn = content.tables.title[hero.shown.get(title_type.pet) ?? 0]?.model;
+  const model = Number(worn) || row.model;
+  summon(hero, { monsterId: PET, name: row.name, model, strength: 1 + row.level * PER_LEVEL });
+}
+wornBy(title_type.pet, call);
 
 on(ChongwuModel, 3, (hero, { petId }) => {
   const row = content.tables.chongWu[petId];

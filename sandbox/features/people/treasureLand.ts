@@ -62,7 +62,7 @@ const wheels = ofHero(({ world }) => ({
 function tell(hero: Hero): void {
   const { guild, world } = hero;
   const { used, since } = guild ? lands(guild) : { used: 0, since: 0 };
-  const openTime = guild && isOpen(hero, guild) ? world.seconds(since) : 0;
+  const openTime = guild && isOpen(hero, guild) && !hasHadAll(hero, guild) ? world.seconds(since) : 0;
   const own = visits(hero).lands.size;
   const counts = { totalCount: TIMES_A_WEEK, usedCount: Math.max(used, own), todayCount: used, myCount: own };
   hero.send(UnionbaodiModel, 4, { ...counts, openTime, bossIdx: 0 });

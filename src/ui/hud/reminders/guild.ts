@@ -133,8 +133,12 @@ export const ofGuild = {
     on: [167, 169],
     shown: () => secondsLeft(siegeDeadline()) > 0,
     until: siegeDeadline,
-    tap: () =>
-      secondsLeft(joinedDeadline()) > 0 ? toggle(759) : uim.showOrHide(760, { data: Siege.OWN, args: [] }),
+    // Who leads the holders of both castles shares out first what can wait least.
+    tap() {
+      const [own, joined] = [secondsLeft(ownDeadline()), secondsLeft(joinedDeadline())];
+      if (own > 0 && (joined <= 0 || own < joined)) uim.showOrHide(760, { data: Siege.OWN, args: [] });
+      else toggle(759);
+    },
   },
   siegeCall,
 } satisfies Record<string, Reminder>;
