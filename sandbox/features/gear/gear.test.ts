@@ -215,6 +215,12 @@ test('gems go into the books that the hero wears', async () => {
   player.send(XinfaModel, 7, { kind: 0 });
   await player.pass(0);
   expect(hero.bag.count(RAW)).toBe(0);
+  // A better one is made of it and those in the bag: its neighbour stays.
+  hero.bag.add(RAW, 20);
+  hero.bag.add(COINS, 1000);
+  player.send(XinfaModel, 6, { subType: SLOT, grid: 0, itemId: 0, type: 0 });
+  await player.pass(0);
+  expect(hero.bag.count(RAW)).toBe(18);
   hero.worn.delete(SLOT);
   hero.refresh();
   expect(hero.attributes).toEqual(plain);

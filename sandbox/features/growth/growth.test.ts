@@ -347,7 +347,7 @@ test('gear from the bag tempers a relic, level after level', async () => {
 });
 
 test('one key sets stones into active relics before rings, and says where they went', async () => {
-  const [SHARD, LAMP, STONE] = [5637, 531, 5001];
+  const [SHARD, LAMP, STONE, BETTER, RUBY] = [5637, 531, 5001, 5003, 8021];
   hero.bag.add(SHARD, 1);
   ann.send(models.HallowsModel, 3, { type: 2, group: LAMP });
   hero.bag.add(STONE, 3);
@@ -355,6 +355,11 @@ test('one key sets stones into active relics before rings, and says where they w
   ann.forget();
   ann.send(models.XinfaModel, 7, { kind: 1 });
   expect(await ann.next(models.PromptModel, 1)).toBe('圣器镶入1颗，特戒镶入2颗');
+  // A better one takes the place of a lower one; gems belong into books.
+  for (const itemId of [BETTER, RUBY]) hero.bag.add(itemId, 1);
+  ann.send(models.XinfaModel, 7, { kind: 1 });
+  expect((await ann.all(models.PromptModel, 1)).at(-1)).toBe('圣器镶入1颗，特戒镶入1颗');
+  expect([STONE, BETTER, RUBY].map((itemId) => hero.bag.count(itemId))).toEqual([0, 0, 1]);
 });
 
 test('infusions stay with the place of a beast soul, which waits for room in the bag', async () => {

@@ -85,12 +85,16 @@ const subTypeOf = (itemId: number) => content.tables.xinfacfg[itemId]?.subType;
 /** Books have sockets while they are worn. */
 const isThere = (hero: Hero, place: number): boolean => !BOOKS.includes(place) || hero.worn.has(place);
 
+const isOf = (rows: readonly { itemid: number }[] | undefined, itemId: number): boolean =>
+  !!rows?.some((row) => row.itemid === itemId);
+
 /** Gems have their socket; of the other stones each place takes one of a kind. */
 function fits(hero: Hero, place: number, socket: number, itemId: number): boolean {
   if (!isThere(hero, place) || !isOpen(hero, place, socket) || !subTypeOf(itemId)) return false;
   if (BOOKS.includes(place)) {
-    return !!content.tables.xinfa[Kind.GEM]?.[socket]?.some((row) => row.itemid === itemId);
+    return isOf(content.tables.xinfa[Kind.GEM]?.[socket], itemId);
   }
+  if (!isOf(Object.values(content.tables.xinfa[Kind.STONE] ?? {}).flat(), itemId)) return false;
   const others = SOCKETS.filter((other) => other !== socket).map((other) => stoneIn(hero, place, other));
   return !others.some((other) => other && subTypeOf(other) === subTypeOf(itemId));
 }
@@ -115,7 +119,10 @@ on(XinfaModel, 5, (hero, { subType, grid }) => {
   if (stoneIn(hero, subType, grid)) set(hero, subType, grid, 0);
 });
 
-/** A stone that is set in counts among those that the next better one is made of, like its neighbours. */
+/**
+ * A stone that is set in counts among those that the next better one is made of. Its neighbours do, too, but only for what the
+ * bag lacks.
+ */
 on(XinfaModel, 6, (hero, { subType, grid, itemId }) => {
   const isSet = itemId === 0;
   const stone = isSet ? stoneIn(hero, subType, grid) : itemId;
@@ -124,7 +131,8 @@ on(XinfaModel, 6, (hero, { subType, grid, itemId }) => {
   const needed = itemCount(material);
   if (!row?.product || !needed) return hero.warn('已达最高等级');
   const same = isSet ? SOCKETS.filter((socket) => stoneIn(hero, subType, socket) === needed.itemId) : [];
-  const used = same.sort((a, b) => Number(b === grid) - Number(a === grid)).slice(0, needed.count);
+  const fromSockets = Math.max(1, needed.count - hero.bag.count(needed.itemId));
+  const used = same.sort((a, b) => Number(b === grid) - Number(a === grid)).slice(0, fromSockets);
   const rest = needed.count - used.length;
   if (!hero.pays([rest > 0 && `${needed.itemId}#${rest}`, ...others].filter(Boolean).join('&'))) return;
   for (const socket of used) {
@@ -135,22 +143,34 @@ on(XinfaModel, 6, (hero, { subType, grid, itemId }) => {
   hero.refresh();
 });
 
-/** Fills the empty sockets of some places with the best that the bag holds. Says how many. */
+/** Whether a stone is worth more in a socket than what is there: in relics and rings only of the same kind. */
+function improves(place: number, now: number, itemId: number): boolean {
+  const { xinfacfg } = content.tables;
+  const isHigher = (xinfacfg[itemId]?.xinfaLevel ?? 0) > (xinfacfg[now]?.xinfaLevel ?? 0);
+  return !now || (isHigher && (BOOKS.includes(place) || subTypeOf(itemId) === subTypeOf(now)));
+}
+
+/** Sets the best that the bag holds into the sockets of some places. Says how many stones went in. */
 function fill(hero: Hero, places: readonly number[]): number {
   const best = Object.values(content.tables.xinfacfg).sort((a, b) => b.xinfaLevel - a.xinfaLevel);
-  let count = 0;
-  for (const place of places) {
-    for (const socket of SOCKETS) {
-      if (stoneIn(hero, place, socket)) continue;
+  const sockets = places.flatMap((place) => SOCKETS.map((socket) => ({ place, socket })));
+  const filled = new Set<string>();
+  // What comes out of one socket may be of use in another.
+  for (let isDone = false; !isDone; ) {
+    isDone = true;
+    for (const { place, socket } of sockets) {
+      const now = stoneIn(hero, place, socket);
       const stone = best.find(
-        ({ itemid }) => hero.bag.count(itemid) > 0 && fits(hero, place, socket, itemid),
+        ({ itemid }) =>
+          hero.bag.count(itemid) > 0 && improves(place, now, itemid) && fits(hero, place, socket, itemid),
       );
       if (!stone || !hero.bag.take(stone.itemid, 1)) continue;
       set(hero, place, socket, stone.itemid);
-      count++;
+      filled.add(keyOf(place, socket));
+      isDone = false;
     }
   }
-  return count;
+  return filled.size;
 }
 
 /** The pages of relics and of rings ask alike, so the player hears where his stones went. */

@@ -8,25 +8,26 @@ import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/
 import { getAttr } from '#logic/text/attributeText';
 import { careerPart } from '#logic/text/career';
 import { getCol } from '#logic/text/colour';
+import { numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { canStep } from '../shapes/steps';
-import { magicGridData } from './magicGridData';
 
 type Slots = Reply<typeof MagicweaponModel, 5>;
 type Slot = NonNullable<Slots['weaponList'][number]>;
 type SlotRow = NonNullable<(typeof cm.fabaokong)[number][number]>;
 type Infusion = (typeof cm.shouhunzhuling)[number][number];
 
+/** The row of `global` that lists the beast souls. */
+const SOULS = 46081;
+
 /** Magic weapons and beast souls in the inlay slots of the worn equipment. */
 export class MagicWeaponData extends DataBase {
   /** The unlocked slots by their id; none before the server told of them. */
   kongData: Record<number, Slot> | null = null;
-  /** The chosen piece's slots 1 to 3, as the inlay pages fill them. */
-  gridsData: Record<number, magicGridData> = {};
 
   override sendLoginReq(): void {
     MagicweaponModel.ins().send4();
@@ -55,6 +56,12 @@ export class MagicWeaponData extends DataBase {
     this.sendNotif(650, chosen);
   }
 
+  /** Beast souls and magic weapons share their places; a table without a list of souls doesn't tell them apart. */
+  isSort(itemId: number, souls: boolean): boolean {
+    const known = numbers(cm.global[SOULS]?.value);
+    return known.length === 0 || known.includes(itemId) === souls;
+  }
+
   /** The unlocked slots of an equipment position. */
   getSlotData(position: number): Slot[] | null {
     const slots = this.kongData;
@@ -81,18 +88,13 @@ export class MagicWeaponData extends DataBase {
     return slotRows().find((row) => row.pos1 === position) ?? null;
   }
 
-  /** What the tooltip of a worn piece lists: the items put in and not confirmed, or else those inlaid. */
+  /** What the tooltip of a worn piece lists. */
   createShowItem(position: number): Slot[] | null {
     if (!this.kongData || position < 1 || position > 10) return null;
     const isFilled = (slot: Slot) =>
       slot.itemConfigId > 0 && this.getCfgById(slot.slotConfigId)?.pos1 === position;
-    const tentative = Object.values(this.gridsData).filter(isFilled);
-    const shown = tentative.length > 0 ? tentative : Object.values(this.kongData).filter(isFilled);
+    const shown = Object.values(this.kongData).filter(isFilled);
     return shown.length > 0 ? shown.map((slot) => ({ ...slot })) : null;
-  }
-
-  resetTempData(): void {
-    for (const grid of Object.values(this.gridsData)) Object.assign(grid, new magicGridData());
   }
 
   /** The career's attributes at a rate in ten-thousandths. */
@@ -134,17 +136,17 @@ export class MagicWeaponData extends DataBase {
 
   /** An open slot of a position is empty, and the bag holds a magic weapon for it, of a kind that isn't there yet. */
   checkRedByPos(position: number, slot: number): boolean {
-    return inOrder(cm.fabaokong[position]).some((row) => this.canFill(row, slot));
+    return inOrder(cm.fabaokong[position]).some((row) => this.canFill(row, slot, false));
   }
 
-  private canFill(row: SlotRow, slot: number): boolean {
+  private canFill(row: SlotRow, slot: number, souls: boolean): boolean {
     if (this.kongData?.[row.id]?.itemConfigId !== 0) return false;
     const kinds = this.getSlotData(row.pos1)?.map(({ itemConfigId }) => kindOf(itemConfigId));
     return gd.bag.equipList.some(({ itemId }) => {
       const item = cm.item[itemId];
       const wornIn = item?.[ItemColumn.slot];
       const fits = item?.[ItemColumn.craftKind] === 7 && (wornIn === row.pos1 || wornIn === slot);
-      return fits && !kinds?.includes(kindOf(itemId));
+      return fits && this.isSort(itemId, souls) && !kinds?.includes(kindOf(itemId));
     });
   }
 
@@ -166,7 +168,7 @@ export class MagicWeaponData extends DataBase {
       wornPositions().some((position) => {
         const row = inOrder(cm.fabaokong[position])[0];
         const slot = cm.item[gd.player.equipInfo[position]?.itemId ?? 0]?.[ItemColumn.slot];
-        return !!row && this.canFill(row, slot ?? position);
+        return !!row && this.canFill(row, slot ?? position, true);
       })
     );
   }

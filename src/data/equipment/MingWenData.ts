@@ -73,12 +73,15 @@ export class MingWenData extends DataBase {
     );
   }
 
-  /** In how many places an inscription of the bag is worth setting in. */
+  /** How many of an inscription the hero has a use for: in free places, and for lower ones of its group that are set. */
   placesFor(itemId: number): number {
-    const places = allSockets(this.slots).filter(({ subType, index }) =>
-      this.fitting(subType, index).includes(itemId),
-    );
-    return Math.min(GROUP_MAX, places.length);
+    const own = cm.mingwenByItemId[itemId];
+    if (!own) return 0;
+    const open = allSockets(this.slots).filter(({ subType, index }) => this.slotAt(subType, index)?.unlock);
+    const group = inscriptionsOf(open.map(({ id }) => id)).filter(({ group: other }) => other === own.group);
+    const free = open.filter(({ id }) => !id).length;
+    const lower = group.filter(({ level }) => level < own.level).length;
+    return lower + Math.min(free, Math.max(0, GROUP_MAX - group.length));
   }
 
   getIsShowRed(type: number, index: number): boolean {

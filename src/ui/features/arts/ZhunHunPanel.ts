@@ -17,6 +17,7 @@ import { normalTips } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import type { Deal } from '#ui/units/common/Act';
 import { dressButton } from '#ui/units/common/Act';
+import { ask as askFirst } from '#ui/units/common/ask';
 import { celebrate } from '#ui/units/common/celebrate';
 import { rules } from '#ui/units/common/rules';
 import { GrowthRow } from '#ui/units/growth/GrowthPage';
@@ -77,7 +78,7 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
       this.locked.clear();
       this.draw();
     });
-    onTap(this.btn_change, () => LinggenxilianModel.ins().send2(this.index));
+    onTap(this.btn_change, () => this.keep());
     rules(this.btn_help, ABOUT);
   }
 
@@ -86,6 +87,16 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
     LinggenxilianModel.ins().send4();
     // What has a piece to cast into comes first.
     this.list.chosen = gd.bag.getEquipPosList().find(({ eq }) => !!eq)?.index;
+  }
+
+  /** Puts the new lines in place of the old ones: worse ones only if he means it. */
+  private keep(): void {
+    const { index } = this;
+    const { oldLingGenXiLianBean: kept, newLingGenXiLianBean: washed } = gd.player;
+    const [before, after] = [scoreOf(kept[index] ?? []), scoreOf(washed[index] ?? [])];
+    const send = () => LinggenxilianModel.ins().send2(index);
+    if (after >= before) send();
+    else askFirst(`新的评分是${after}，比现在的${before}低，确定换掉吗？`, send);
   }
 
   private get index(): number {
@@ -124,7 +135,9 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
       this.btn_change,
       washed.length > 0 ? { caption: '保 存', run: () => {} } : { caption: '保 存' },
     );
-    this.drawPrices(scoreOf(washed) > scoreOf(kept) && washed.length > 0);
+    const isBetter = scoreOf(washed) > scoreOf(kept) && washed.length > 0;
+    this.updateHint(this.btn_change, isBetter);
+    this.drawPrices(isBetter);
     this.txt_total.text = `全身评分：${player.getLinggenXiLianAllPInfen()}`;
     normalTips(this.btn_info, tiersText());
     const seen = `${index}:${JSON.stringify(kept)}`;

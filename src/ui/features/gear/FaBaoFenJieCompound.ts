@@ -16,7 +16,7 @@ import { celebrate } from '#ui/units/common/celebrate';
 import { rules } from '#ui/units/common/rules';
 import { type GearLine, GearRow } from '#ui/units/gear/GearRow';
 import type { Piece } from '#ui/units/gear/pieces';
-import { cellIn, soulAt } from './beastSoul';
+import { cellIn, insideOf } from './beastSoul';
 import { commonPieces, fitting, kindOf, type MagicSlot, slotsAt } from './magicSlots';
 
 const RULES = 2749;
@@ -120,11 +120,13 @@ export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSki
     const lines: GearLine[] = things
       ? things.map((item) => ({ item: cloneItem(item), note: `成色${item.magicWeaponAttributeRate / 100}%` }))
       : commonPieces().map((one) => {
-          const held = soulAt(one.index);
+          const held = insideOf(one.index);
           return { item: one.item, dot: asksFor(one), ...(held && { note: nameOf(held.itemId) }) };
         });
     this.txt_list.text = things ? '可以镶嵌的' : '身上装备';
-    this.txt_none.text = lines.length > 0 ? '' : things ? '没有合适的法宝' : '没有装备';
+    const hasKind = !!piece && fitting(piece, new Set()).length > 0;
+    const noThings = hasKind ? '同类的已经镶着，先卸下才能换' : '没有合适的法宝';
+    this.txt_none.text = lines.length > 0 ? '' : things ? noThings : '没有装备';
     this.list.show(lines);
     // What is chosen has left the list.
     this.list.selectedIndex = -1;

@@ -1,10 +1,12 @@
+import type { GridData } from '#logic/items/GridData';
 import { nameOf } from '#logic/items';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { gd } from '#registry';
+import type { Work } from '#ui/units/gear/GearPage';
 import type { GearLine } from '#ui/units/gear/GearRow';
 import { InsetPage } from '#ui/units/gear/InsetPage';
 import { type Piece, Source } from '#ui/units/gear/pieces';
-import { beastSoul } from './beastSoul';
+import { beastSoul, weaponIn } from './beastSoul';
 import { commonPieces } from './magicSlots';
 
 const PLACES = 10;
@@ -34,8 +36,15 @@ export class ShouHunFenJieCompound extends InsetPage {
   }
 
   protected override line(piece: Piece): GearLine {
-    const held = this.heldBy(piece);
+    const held = this.heldBy(piece) || weaponIn(piece);
     return { item: piece.item, ...(held > 0 && { note: nameOf(held) }) };
+  }
+
+  protected override work(piece: Piece | undefined, thing: GridData | undefined): Work {
+    const weapon = piece ? weaponIn(piece) : 0;
+    if (!weapon) return super.work(piece, thing);
+    const hint = `${nameOf(weapon)}占着兽魂的位置，先在法宝里卸下`;
+    return { results: [], deal: { caption: this.inset.words.put, hint } };
   }
 
   /** The server also tells of them when it was only asked, or has refused. */

@@ -11,12 +11,20 @@ import { fitting, kindOf, type MagicSlot, slotsAt, takesSouls } from './magicSlo
 /** Beast souls live in the first place of a piece. */
 const placeOf = ({ index }: Piece): MagicSlot | undefined => slotsAt(index)[0];
 
+const soulIn = (piece: Piece): number => {
+  const itemId = placeOf(piece)?.itemId ?? 0;
+  return gd.magicweapon.isSort(itemId, true) ? itemId : 0;
+};
+
+/** The magic weapon that takes the place of a soul; 0 for none. */
+export const weaponIn = (piece: Piece): number => (soulIn(piece) ? 0 : (placeOf(piece)?.itemId ?? 0));
+
 export const beastSoul: Inset = {
-  heldBy: (piece) => placeOf(piece)?.itemId ?? 0,
+  heldBy: soulIn,
   takes: takesSouls,
   things: (piece) => {
     const kinds = new Set(slotsAt(piece.index).flatMap(({ itemId }) => (itemId ? kindOf(itemId) : [])));
-    return placeOf(piece)?.open ? fitting(piece, kinds).map(cloneItem) : [];
+    return placeOf(piece)?.open && !weaponIn(piece) ? fitting(piece, kinds, true).map(cloneItem) : [];
   },
   asks: () => gd.union.haveUnion,
   gives: ({ itemId, magicWeaponAttributeRate = 0 }) =>
@@ -52,9 +60,15 @@ export function cellIn(slotId: number): GridData | undefined {
   });
 }
 
-/** The soul in a worn piece. */
-export const soulAt = (position: number): GridData | undefined =>
+/** What sits in a worn piece: its soul, or else a magic weapon. */
+export const insideOf = (position: number): GridData | undefined =>
   cellIn(gd.magicweapon.getKongDataByPos(position)?.slotConfigId ?? 0);
+
+/** The soul in a worn piece. */
+export function soulAt(position: number): GridData | undefined {
+  const held = insideOf(position);
+  return held && gd.magicweapon.isSort(held.itemId, true) ? held : undefined;
+}
 
 /** What a soul is called that has a gift, else its type. */
 export const giftOf = ({ itemId, magicWeaponBuffId = 0 }: GridData): string =>

@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import type { BagItem } from '#data/bag/BagContents';
 import { ItemColumn } from '#config/rows/item';
+import { rateOf } from '#logic/items/traits';
 import { slotOf } from '#logic/items';
 import { inOrder } from '#logic/rows';
 import { cm, gd } from '#registry';
@@ -36,11 +37,14 @@ export const slotsAt = (position: number): MagicSlot[] =>
 
 export const kindOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.subKind] ?? 0;
 
-/** What of the bag fits into a piece that has these kinds already. */
-export const fitting = ({ itemId }: Piece, kinds: ReadonlySet<number>): BagItem[] =>
-  gd.bag.equipList.filter(
-    (item) =>
-      craftKind(item.itemId) === MAGIC &&
-      slotOf(item.itemId) === slotOf(itemId) &&
-      !kinds.has(kindOf(item.itemId)),
-  );
+/** What of the bag fits into a piece that has these kinds already, the best first. */
+export const fitting = ({ itemId }: Piece, kinds: ReadonlySet<number>, souls = false): BagItem[] =>
+  gd.bag.equipList
+    .filter(
+      (item) =>
+        craftKind(item.itemId) === MAGIC &&
+        gd.magicweapon.isSort(item.itemId, souls) &&
+        slotOf(item.itemId) === slotOf(itemId) &&
+        !kinds.has(kindOf(item.itemId)),
+    )
+    .toSorted((a, b) => rateOf(b) - rateOf(a));

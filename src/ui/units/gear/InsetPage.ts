@@ -7,6 +7,7 @@ import { checkCostItems } from '#logic/items/costs';
 import { cloneItem } from '#logic/gear/equipment';
 import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
+import { plainestFirst } from '#logic/items/traits';
 import { nameOf } from '#logic/items';
 import type { Joined } from '#logic/text/joined';
 import { cm, gd } from '#registry';
@@ -70,7 +71,9 @@ export abstract class InsetPage extends GearPage {
 
   protected override thingsFor(piece: Piece): readonly GridData[] | undefined {
     if (this.heldBy(piece)) return undefined;
-    return this.inset.things(piece).toSorted((a, b) => rankOf(b.itemId) - rankOf(a.itemId));
+    return this.inset
+      .things(piece)
+      .toSorted((a, b) => rankOf(b.itemId) - rankOf(a.itemId) || plainestFirst(b, a));
   }
 
   protected override dot(piece: Piece): boolean {
