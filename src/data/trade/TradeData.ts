@@ -12,8 +12,10 @@ const TRADE_WINDOW = 543;
 
 /** Trade with another player; what both offer lies in the bag's data. */
 export class TradeData extends DataBase {
-  /** Who wants to trade. */
+  /** Who wants to trade: the last one to ask. */
   invitator?: Trade<2> | undefined;
+  /** Those who have asked before him and still wait. */
+  private earlier: Trade<2>[] = [];
   /** By the text of the players' ids. */
   tradeState: Record<string, number | undefined> = {};
   /** The partner; empty without a trade. */
@@ -23,9 +25,20 @@ export class TradeData extends DataBase {
   tradeClose = false;
 
   invitUpdate(invitation: Trade<2>): void {
+    const { invitator: last } = this;
+    const others = [...this.earlier, ...(last ? [last] : [])];
+    this.earlier = others.filter(({ uid }) => !uid.equals(invitation.uid));
     this.invitator = invitation;
     tellAsker(invitation.name, '邀请你交易');
     this.sendNotif(355, Math.max(0, secondsLeft(invitation.endTime)));
+  }
+
+  /** One has his answer: whoever else has asked comes next. */
+  answered({ uid: answered }: Trade<2>): void {
+    const all = [...this.earlier, ...(this.invitator ? [this.invitator] : [])];
+    this.earlier = all.filter(({ uid, endTime }) => !uid.equals(answered) && secondsLeft(endTime) > 0);
+    this.invitator = this.earlier.pop();
+    if (this.invitator) this.sendNotif(355, secondsLeft(this.invitator.endTime));
   }
 
   stateUpdate({ uid, state }: Trade<5>): void {
@@ -39,6 +52,7 @@ export class TradeData extends DataBase {
     this.tradeState = {};
     // One trade at a time.
     this.invitator = undefined;
+    this.earlier = [];
     this.tradeClose = false;
     gd.bag.clearTrade();
     uim.show(TRADE_WINDOW);

@@ -141,6 +141,18 @@ it('a trade knows its partner until it is over; an invitation that has run out h
   expect([gd.trade.tradeTargetUid, gd.trade.tradeClose, hero.windows[0]?.[0]]).toEqual(['', true, 543]);
 });
 
+it('who asks for a trade while another one waits doesn’t make the player forget that one', () => {
+  gd.serv.sync(10_500);
+  const asks = [1, 2, 3].map((uid) => ({ uid: long(uid), name: `客${uid}`, endTime: uid === 2 ? 10 : 40 }));
+  for (const ask of asks) hero.receive(TradeModel, 2, ask);
+  const names: (string | undefined)[] = [];
+  for (const ask of [asks[2]!, asks[0]!]) {
+    names.push(gd.trade.invitator?.name);
+    gd.trade.answered(ask);
+  }
+  expect([...names, gd.trade.invitator]).toEqual(['客3', '客1', undefined]);
+});
+
 it('who was lost after a confirmation is not told that the trade was cancelled', () => {
   const show = vi.spyOn(ncm, 'show');
   const partner = { uid: long(66), name: '甲' };

@@ -6,7 +6,8 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 
 /** Somebody wants to trade. */
 export class TradeYaoqingDialog extends skinned(PopUpBase, 'TradeYaoqingDialogSkin') {
-  protected override subjects = () => [gd.trade];
+  /** Somebody else may ask meanwhile: the player answers whom he has read of. */
+  private asker = gd.trade.invitator;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -15,15 +16,18 @@ export class TradeYaoqingDialog extends skinned(PopUpBase, 'TradeYaoqingDialogSk
     onTap(this.btn_refuse, () => this.answer(TradeAnswer.NO));
   }
 
-  protected override draw(): void {
-    const { invitator } = gd.trade;
-    this.txt_name.text = invitator?.name ?? '';
-    this.txt_time.until(invitator?.endTime ?? 0);
+  override refr(): void {
+    super.refr();
+    this.asker = gd.trade.invitator;
+    this.txt_name.text = this.asker?.name ?? '';
+    this.txt_time.until(this.asker?.endTime ?? 0);
   }
 
   private answer(answer: number): void {
-    const { invitator } = gd.trade;
-    if (invitator) TradeModel.ins().send3(answer, invitator.uid);
+    const { asker } = this;
     this.closeUI();
+    if (!asker) return;
+    TradeModel.ins().send3(answer, asker.uid);
+    gd.trade.answered(asker);
   }
 }
