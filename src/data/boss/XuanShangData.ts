@@ -83,6 +83,14 @@ export class XuanShangData extends DataBase {
     );
   }
 
+  /** A bounty waits for the fall of a boss. */
+  wants(monsterId: number): boolean {
+    return inOrder(cm.xuanShang).some(({ type, monsterId: wanted, condition2 }) => {
+      const place = entries(wanted).findIndex((entry) => numberAt(entry, 0) === monsterId);
+      return this.allTypeData[type]?.killInfoList[place] === 0 && checkCondition(condition2);
+    });
+  }
+
   isXsAllComplete(): boolean {
     return inOrder(cm.xuanShang).every(({ type }) => this.allTypeData[type]?.hasDraw);
   }

@@ -1,4 +1,5 @@
 /** What bosses still leave the hero today: whoever leads him to one asks before a fight for nothing. */
+import { EdictState } from '#net/models/ImperialedictchallengeModel';
 import { AlertDialog, cm, gd } from '#registry';
 import { Global } from '../globals';
 import { onAgree } from '../onAgree';
@@ -13,10 +14,17 @@ export function rewardsLeft(mapId: number, monsterId: number): number | undefine
   return dropdatas[limit] && gd.bossChallengeData.getDropsLeft(limit);
 }
 
-/** Runs at once when the boss leaves something or a task waits for his fall, else when the player wants that all the same. */
+/** A task, a bounty or an order pays for the fall of a boss. */
+function isWanted(monsterId: number): boolean {
+  const { state, monsterConfigId } = gd.huangbangling.data ?? {};
+  const isOrdered = state === EdictState.RUNNING && monsterConfigId === monsterId;
+  return isOrdered || gd.task.wants(monsterId) || gd.xuanShang.wants(monsterId);
+}
+
+/** Runs at once when the boss leaves something or somebody pays for his fall, else when the player wants that all the same. */
 export function fightForReward(mapId: number, monsterId: number, fight: () => boolean): boolean {
   const left = rewardsLeft(mapId, monsterId) ?? 1;
-  if (left > 0 || gd.task.wants(monsterId)) return fight();
+  if (left > 0 || isWanted(monsterId)) return fight();
   const name = cm.monster[monsterId]?.name ?? '首领';
   const question = `今日奖励次数已用完，${name}不会给你留东西，还要去吗？`;
   AlertDialog.showAlert(question, '提示', ['取消', '前往'], onAgree(fight));
