@@ -282,9 +282,11 @@ when('dawning', (hero, passed) => {
     .flat()
     .filter((goal) => runs(hero, goal.id, passed) && isOver(hero, goal, passed))
     .filter((goal) => isForPaying(goal) || isInSight(hero, goal.id));
-  for (const goal of over) if (rewards.state(hero, goal) === GOAL_012.ready) countWinner(hero, goal);
+  const won = over.filter((goal) => rewards.state(hero, goal) === GOAL_012.ready);
   sendLeftovers(hero, '充值活动', rewards.collect(hero, over.filter(isDaily)));
   for (const all of [rewards, extraRewards]) sendLeftovers(hero, '活动', all.collect(hero, over));
+  // Before he has it, what is for the first ones only would be gone for himself.
+  for (const goal of won) countWinner(hero, goal);
 });
 when('dawned', (hero, passed) => {
   const anew = Object.values(content.tables.activitygoals)
