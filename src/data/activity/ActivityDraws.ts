@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
-import { callsForPay, checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { groupBy, inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { entries, numbers } from '#logic/text/joined';
@@ -16,9 +16,6 @@ type Card = NonNullable<Sent<169>['FanPaiInfoBean'][number]>;
 type Dial = Sent<29>;
 
 const SECRET_TREASURE = 38;
-
-/** Whether something has a price and it is held, bound items included. */
-export const canPay = (cost: string | undefined): boolean => !!cost && checkCostItems(cost, true);
 
 /** Draws: rounds of prizes, wheels, eggs, cards, lucky numbers. */
 export class ActivityDraws extends ActivityGifts {
@@ -95,7 +92,7 @@ export class ActivityDraws extends ActivityGifts {
   /** A draw is left of a wheel that takes a stake each time, and the next stake is held. */
   checkStakeWheelHint({ id, remarks }: ActivityRow): boolean {
     const { canDrawCount = 0, roundTimes = 0 } = this.fuliWheelInfo[id] ?? {};
-    return canDrawCount > 0 && canPay(entries(cm.global[remarks]?.value)[roundTimes]);
+    return canDrawCount > 0 && callsForPay(entries(cm.global[remarks]?.value)[roundTimes]);
   }
 
   updateRuyiData(wheel: Sent<229>): void {

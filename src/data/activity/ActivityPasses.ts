@@ -1,11 +1,11 @@
 import type { RowOf } from '#config/tables';
+import { callsForPay } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { rowsBy } from '#logic/rows';
 import { daysBetween } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
 import { goalState, READY_FIRST } from '../shapes/goals';
-import { canPay } from './ActivityDraws';
 import type { Sent } from './ActivityGoals';
 import { ActivityHunts } from './ActivityHunts';
 
@@ -52,7 +52,7 @@ export class ActivityPasses extends ActivityHunts {
 
   checkCanBuyZhanLingTeQuan(activityId: number, cardId: number): boolean {
     const card = cm.zhanlingGrade[activityId]?.find(({ id }) => id === cardId);
-    return !!card && canPay(card.cost) && !this.checkOpenZhanLingTeQuan(activityId, cardId);
+    return !!card && callsForPay(card.cost) && !this.checkOpenZhanLingTeQuan(activityId, cardId);
   }
 
   /** Whether a reward can be claimed (0), is ahead or needs a card (1), or is claimed (2). */

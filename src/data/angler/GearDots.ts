@@ -2,7 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { Global } from '#logic/globals';
 import type { EquipGridData } from '#logic/items/EquipGridData';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems, checkCostSome } from '#logic/items/costs';
+import { callsForPay, checkCostItems, checkCostSome } from '#logic/items/costs';
 import { gradeOf, slotOf, wornGrade } from '#logic/items';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
@@ -184,7 +184,7 @@ export abstract class GearDots extends CheckQueue {
       checkOpenLevel(557) &&
       (cm.map[gd.map.curMapId]?.landid ?? 0) >= next.landid &&
       checkCondition(row.condition) &&
-      checkCostItems(firstWay(row.costitem), true);
+      callsForPay(firstWay(row.costitem));
   }
 
   checkRoleSkillAngle(notify = true): void {

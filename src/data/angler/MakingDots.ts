@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { canBeUsed } from '#logic/gear/equipment';
 import { worn } from '#logic/items';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
@@ -19,8 +19,6 @@ const DIVINE_WEAPON = 3;
 
 const forgeCost = ({ selectableCost, selectableCost2 }: ForgeRow): string =>
   fields(selectableCost, '|')[0] || selectableCost2;
-
-const canPay = (cost: string): boolean => !!cost && checkCostItems(cost, true);
 
 /** Red dots of what can be made, forged and used. */
 export abstract class MakingDots extends GearDots {
@@ -80,14 +78,14 @@ export abstract class MakingDots extends GearDots {
     const next = cm.equipDuanzao[0]?.find(
       (row) => titleDic[row.id] && !titleDic[row.nextLv] && checkCondition(row.showCondition),
     );
-    this.fashionduanzaoHint = entered() && !!next && canPay(forgeCost(next));
+    this.fashionduanzaoHint = entered() && !!next && callsForPay(forgeCost(next));
   }
 
   /** The piece worn at a slot can be forged further. */
   checkEquipduanzaoHint(slot: number): boolean {
     const id = worn(slot)?.itemId;
     return (cm.equipDuanzao[slot] ?? []).some(
-      (row) => row.id === id && checkCondition(row.showCondition) && canPay(forgeCost(row)),
+      (row) => row.id === id && checkCondition(row.showCondition) && callsForPay(forgeCost(row)),
     );
   }
 
@@ -102,7 +100,7 @@ export abstract class MakingDots extends GearDots {
           (row) => row.type2 !== DIVINE_WEAPON || !checkCondition(row.showCondition),
         );
         const open = end < 0 ? rows : rows.slice(0, end);
-        return open.some((row) => has(Number(slot), row.id) && canPay(row.selectableCost2));
+        return open.some((row) => has(Number(slot), row.id) && callsForPay(row.selectableCost2));
       });
   }
 
@@ -119,15 +117,12 @@ export abstract class MakingDots extends GearDots {
   /** One draw, or ten at once, of an activity's treasure can be paid. */
   checkSanguoMibaoHint({ activityType }: RowOf<'activitys'>): number {
     const costs = cm.treasuryCost[activityType];
-    return Number([costs?.[1], costs?.[10]].some((row) => !!row && checkCostItems(row.cost)));
+    return Number([costs?.[1], costs?.[10]].some((row) => callsForPay(row?.cost, false)));
   }
 
   checkxingyunchoujiangHint({ activityType }: RowOf<'activitys'>): void {
     const costs = cm.treasuryCost[activityType];
-    const ten = itemCount(costs?.[10]?.cost);
-    const one = itemCount(costs?.[1]?.cost);
-    const held = ten ? gd.bag.getCount(ten.itemId, true) : 0;
-    this.xingyunchoujiangHint = Number(!!ten && held >= ten.count);
-    this.xingyunchoujiangOneHint = Number(!!one && held >= one.count);
+    this.xingyunchoujiangHint = Number(callsForPay(costs?.[10]?.cost));
+    this.xingyunchoujiangOneHint = Number(callsForPay(costs?.[1]?.cost));
   }
 }

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
-import { checkCostItems } from '#logic/items/costs';
+import { checkCostItems, isLikely } from '#logic/items/costs';
 import { insuredCount } from '#logic/items/usable';
 import { gradeOf, kindOf, slotOf, worn, wornGrade } from '#logic/items';
 import type { Rows } from '#logic/rows';
@@ -26,17 +26,18 @@ const CLOTHES = 1;
 
 /** What can be made of what the bag holds. */
 export class BagCompound extends BagRecycle {
-  compoundSelect = true;
+  /** Whether the player wants to pay for certain success; undefined until he has said so. */
+  compoundSelect?: boolean;
   comPound = true;
   quickCompoundBoo = false;
   /** How far the random recipes are blessed: recipe and progress joined by "#". */
   blessStrArr: string[] = [];
 
-  /** Whether a recipe can be made now. */
+  /** Whether a recipe can be made now, and mostly succeeds or costs nothing when it fails. */
   checkCompoundInGroup(recipe: Recipe): boolean {
     if (recipe.prompt || !checkCondition(recipe.condition)) return false;
     const { product, materials } = partsOf(recipe);
-    if (!product) return false;
+    if (!product || !(recipe.itemSave || isLikely(recipe.probability))) return false;
     const isRated = kindOf(product) === ItemKind.EQUIPMENT && !cm.item[product]?.[ItemColumn.special];
     if (isRated && this.hasAsGood(product)) return false;
     if (recipe.type4 === 2 ? !this.hasSpare(recipe) : !checkCondition(recipe.condition3)) return false;

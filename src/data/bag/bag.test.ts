@@ -344,6 +344,7 @@ it('makes a recipe with fewer of the listed materials while the discount item is
   const recipe = {
     id: 1,
     product: '10#1',
+    probability: 10_000,
     itemid1: '13#10',
     condition: '',
     condition3: '',
@@ -360,6 +361,7 @@ it('asks to make gear only when nothing in the bag is as good', () => {
   const recipe = {
     id: 1,
     product: '105#1',
+    probability: 10_000,
     itemid1: '13#1',
     condition: '',
     condition3: '',
@@ -368,6 +370,9 @@ it('asks to make gear only when nothing in the bag is as good', () => {
   } as never;
   change({ itemList: [item(13, 8)] });
   expect(gd.bag.checkCompoundInGroup(recipe)).toBe(true);
+  // What mostly fails is no advice, unless it costs nothing then.
+  const asks = (luck: object) => gd.bag.checkCompoundInGroup({ ...(recipe as object), ...luck } as never);
+  expect([asks({ probability: 6000 }), asks({ probability: 6000, itemSave: 1 })]).toEqual([false, true]);
   change({ itemList: [item(105)] });
   expect(gd.bag.checkCompoundInGroup(recipe)).toBe(false);
   // One that waits to be worn is enough of any piece.
@@ -388,7 +393,7 @@ it('spares no box, and of each piece as many as a recipe takes', () => {
 });
 
 it('never asks to take apart what makes the hero stronger, also if he has to grow first', () => {
-  const recipe = { id: 1, type4: 2, product: '13#1', itemid1: '105#1', condition: '', prompt: '' } as never;
+  const recipe = { id: 1, type4: 2, product: '13#1', itemid1: '105#1', probability: 10_000 } as never;
   const isAsked = (power: number): boolean => {
     hero = new TestHero({ item: { ...rows, 105: row(2, '戒指', { 4: 10, 23: 8, 24: 99, 39: power }) } });
     change({ itemList: [item(105)] });

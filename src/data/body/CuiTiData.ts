@@ -1,6 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { Global } from '#logic/globals';
+import { callsForPay } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { inOrder, lastReached, nextRow } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
@@ -150,7 +151,7 @@ export class CuiTiData extends DataBase {
   }
 
   checkDanyaoRed(): boolean {
-    return !!this.danyaoData?.remainingPoints && this.hasRoom();
+    return this.getFenghaoTianfuHint();
   }
 
   /** Ten tries are at hand for some line. */
@@ -158,7 +159,7 @@ export class CuiTiData extends DataBase {
     return LINES.some((line, i) => {
       const id = this.getTianfuLv(i + 1);
       const cost = this.checkNextCfg(id) ? itemCount(cm.cuiticfgs[id]?.[line.cost]) : undefined;
-      return !!cost && gd.bag.getCount(cost.itemId, true) >= 10 * cost.count;
+      return !!cost && callsForPay(`${cost.itemId}#${10 * cost.count}`);
     });
   }
 

@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { isLikely } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
@@ -46,9 +47,10 @@ export class ShenMoData extends LevelData<Row> {
     return rows?.[this.partOf(type)?.configId ?? 1000 * type] ?? inOrder(rows)[0];
   }
 
+  /** A failure takes a level back. */
   hint(type: number): boolean {
     const row = this.rowOf(type);
-    return !!this.info && !!row?.nextId && canStep(row.cost);
+    return !!this.info && !!row?.nextId && isLikely(row.upgrade) && canStep(row.cost);
   }
 
   getLevelByType(type: number): number | undefined {

@@ -1,5 +1,5 @@
+import { callsForFee } from '#logic/items/costs';
 import { groupBy } from '#logic/rows';
-import { itemCount } from '#logic/text/items';
 import { present } from '#logic/lists';
 import { fields } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
@@ -49,10 +49,15 @@ export class MingWenData extends DataBase {
     return !this.fullGroups().has(cm.mingwenByItemId[itemId]?.group ?? 0);
   }
 
+  /** A locked slot is worth its price to who holds an inscription that finds no open one. */
   getIsCanJieSuo(type: number, index: number): boolean {
     const slot = this.slotAt(type, index);
-    const cost = itemCount(this.getJieSuoCost(index));
-    return !!slot && !slot.unlock && index > 0 && !!cost && gd.bag.getCount(cost.itemId) >= cost.count;
+    const cost = this.getJieSuoCost(index);
+    if (!slot || slot.unlock || index === 0 || !cost || !callsForFee(cost, false)) return false;
+    const isRoomLeft = allSockets(this.slots).some(
+      (one) => one.unlock && !one.id && !!gd.player.equipInfo[one.subType],
+    );
+    return !isRoomLeft && this.usable().length > 0;
   }
 
   getIsCanTiHuan(type: number, index: number): boolean {

@@ -80,8 +80,12 @@ test('three inscriptions of a group keep others of it out, and the slots are ask
   expect(gd.mingwenData.getIsCanTiHuan(1, 0)).toBe(true);
   expect(gd.mingwenData.getIsCanJieSuo(1, 1)).toBe(false);
   game.held[30] = 2;
-  expect(gd.mingwenData.getIsCanJieSuo(1, 1)).toBe(true);
+  // Nobody pays for a place while another one is free.
+  expect(gd.mingwenData.getIsCanJieSuo(1, 1)).toBe(false);
   expect(gd.mingwenData.getIsXiangQian(1, 2)).toBe(true);
+  game.receive(MingwenModel, 2, [slot(1, 2, 21)]);
+  expect(gd.mingwenData.getIsCanJieSuo(1, 1)).toBe(true);
+  game.receive(MingwenModel, 2, [slot(1, 2, 0)]);
   // Nothing is worn there.
   expect(gd.mingwenData.getIsShowRed(2, 0)).toBe(false);
 

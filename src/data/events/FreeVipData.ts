@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
+import { callsForPay } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
-import { itemCount } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
 import { FreevipModel } from '#net/models/FreevipModel';
 import { cm, gd } from '#registry';
@@ -72,13 +72,13 @@ export class FreeVipData extends DataBase {
     return !!level && gd.bag.getCount(level.cfg.item) + level.exp >= level.cfg.showNum;
   }
 
-  /** A gift can be bought with items that are held. */
+  /** A red dot asks for the gift of a level: it can be bought, and not with money alone. */
+  asksForGift({ paygiftState, cfg }: LevelEntry): boolean {
+    return paygiftState === 1 && callsForPay(cfg.costGift) && checkCondition(cfg.buyCondition);
+  }
+
   getAllFreeVipRedPoint(): boolean {
-    return this.data.some(({ paygiftState, cfg }) => {
-      const price = itemCount(cfg.costGift);
-      const isHeld = !!price && gd.bag.getCount(price.itemId, true) >= price.count;
-      return paygiftState === 1 && isHeld && checkCondition(cfg.buyCondition);
-    });
+    return this.data.some((level) => this.asksForGift(level));
   }
 
   checkRedHint(): boolean {

@@ -1,7 +1,7 @@
 import { LimitKind } from '#config/rows/store';
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
@@ -72,7 +72,7 @@ export class GoalVipData extends DataBase {
 
   checkRedhint(): boolean {
     const price = cm.killVip[this.lv + 1]?.store;
-    return this.canGet() || (!!price && checkCostItems(price, true));
+    return this.canGet() || callsForPay(price);
   }
 
   checkHintByLv(level: number): boolean {

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
@@ -41,7 +41,7 @@ export class WuXianHongBaoData extends DataBase {
     if (!this.hongbaoData) return false;
     const { left } = allowance(this.getRecycleCount(), 0, this.hongbaoData.recycleCount);
     const canHave = ({ id, cost, singleCount }: RowOf<'wuxianhongbao'>): boolean =>
-      singleCount > gd.infiniteredpacketData.getCountById(id) && !!cost && checkCostItems(cost, true);
+      singleCount > gd.infiniteredpacketData.getCountById(id) && callsForPay(cost);
     return left > 0 && inOrder(cm.wuxianhongbao).some(canHave);
   }
 }

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { checkCondition } from '#logic/conditions/check';
 import { isLookKindOpen } from '#logic/gear/lookKinds';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { title_type } from '#logic/states';
 import { itemCount } from '#logic/text/items';
@@ -107,7 +107,7 @@ export class FameData extends DataBase {
     const next = rows?.[level];
     if (!this.levels || !next || !rows[level - 1]) return false;
     return (
-      checkCondition(next.condition) && checkCondition(next.condition2) && checkCostItems(next.cost, true)
+      checkCondition(next.condition) && checkCondition(next.condition2) && callsForPay(next.cost)
     );
   }
 

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { Global } from '#logic/globals';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay, checkCostItems } from '#logic/items/costs';
 import { gradeOf, slotOf, slots } from '#logic/items';
 import { byKey, present } from '#logic/lists';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
@@ -182,7 +182,7 @@ export class PlayerUpgrades extends PlayerEquipment {
     const ring = this.equipInfo[slot];
     if (!ring || gradeOf(ring.itemId) < 8) return false;
     const cost = cm.tejiecuilian[slot]?.[this.getCurCuiLianInfo(slot)?.level ?? 0]?.needItem;
-    return !!cost && checkCostItems(cost, true);
+    return callsForPay(cost);
   }
 
   /** The ten common pieces that take something else. */

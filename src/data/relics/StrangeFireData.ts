@@ -1,6 +1,7 @@
-import { checkCostItems, checkCostItems1 } from '#logic/items/costs';
+import { callsForPay, checkCostItems1 } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
-import { cm } from '#registry';
+import { numberAt } from '#logic/text/joined';
+import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 
 type Recipe = (typeof cm.yihuohecheng)[number];
@@ -18,10 +19,16 @@ export class StrangeFireData extends DataBase {
     return inOrder(cm.yihuohecheng).filter((recipe) => this.checkLevelUpHint(recipe)).length > 0;
   }
 
+  /** The hero wears what a recipe gives, or it waits in his bag. Another one would be of no use to him. */
+  hasProduct({ product }: Recipe): boolean {
+    return gd.bag.getCount(numberAt(product, 0), true, true, true, true) > 0;
+  }
+
   checkLevelUpHint(recipe: Recipe): boolean {
     const canMake =
       recipe.type === HINTED_TYPE &&
-      checkCostItems(recipe.itemid, true) &&
+      !this.hasProduct(recipe) &&
+      callsForPay(recipe.itemid) &&
       this.checkItemCareerItems(recipe.itemCareer) &&
       this.checkItemCareerItems(recipe.itemCareer2);
     if (canMake) this.shenQiLevelUpHint[recipe.page] = true;

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { rowsWith } from '#logic/rows';
@@ -141,7 +141,7 @@ export class SkillData extends DataBase {
 
   checkSKillJueXinHint(skillId: number, level: number): boolean {
     const cost = cm.skillawareness[skillId]?.[level]?.cost;
-    return !!cost && this.checkSkillIsLearn(skillId) && checkCostItems(cost, true);
+    return this.checkSkillIsLearn(skillId) && callsForPay(cost);
   }
 
   checkSkillJueXinRedHint(): boolean {

@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay, checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { withLevel } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
@@ -48,7 +48,7 @@ export class Xinfa2Data extends DataBase {
     return withLevel(cm.xinfa2[type]?.[group], level || this.getXinFa2LvByType(type, group)) ?? null;
   }
 
-  /** Whether an art can be raised; with `showTip` the player is told what is missing. */
+  /** Whether a red dot asks for an art to be raised; with `showTip` whether it can be, and the player is told what is missing. */
   getXinFa2RedState(type: number, group: number, showTip = false): boolean {
     const row = this.getXinFa2CfgByLv(type, group);
     if (!row?.nextId || !row.cost) return false;
@@ -56,7 +56,7 @@ export class Xinfa2Data extends DataBase {
       if (showTip) ncm.err(getDiscontentCondition(row.condition));
       return false;
     }
-    return checkCostItems(row.cost, true, showTip);
+    return showTip ? checkCostItems(row.cost, true, true) : callsForPay(row.cost);
   }
 
   checkRed(): boolean {

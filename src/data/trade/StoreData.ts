@@ -8,7 +8,7 @@ import { nameOf } from '#logic/items';
 import { checkCostItems } from '#logic/items/costs';
 import { whyTooMany } from '#logic/items/isOwned';
 import { present } from '#logic/lists';
-import { itemCount } from '#logic/text/items';
+import { type ItemCount, itemCount } from '#logic/text/items';
 import { entries, fields, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
@@ -275,11 +275,31 @@ export class StoreData extends DataBase {
   /** Tells what is missing of a price, and where it comes from. A coupon may make up for it. */
   private lacks(row: StoreRow, total: number): boolean {
     const { moneyType } = row;
-    const isPaid = checkCostItems(`${moneyType}#${total}`, true) || this.couponsFor(row, total).length > 0;
-    if (isPaid) return false;
+    if (checkCostItems(`${moneyType}#${total - this.couponFor(row, total)}`, true)) return false;
     ncm.err(`${nameOf(moneyType)}不足`);
     if (gd.bag.hasSource(moneyType)) gd.bag.showLack(moneyType);
     return true;
+  }
+
+  /** Whether the purse suffices for more of an item where it is sold: at the shops that the player is shown when he lacks it. */
+  canGet({ itemId, count }: ItemCount): boolean {
+    const ways = cm.wayGeter[cm.item[itemId]?.[ItemColumn.wayGet] ?? 0];
+    const missing = count - gd.bag.getCount(itemId, true);
+    return fields(ways?.storeId).some((id) => {
+      const row = cm.store[Number(id)];
+      const goods = itemCount(row?.itemId);
+      if (!row || goods?.itemId !== itemId) return false;
+      const total = Math.ceil(missing / goods.count) * this.getPriceToday(row);
+      return gd.bag.getCount(row.moneyType, true) >= total - this.couponFor(row, total);
+    });
+  }
+
+  /** What the best coupon at hand takes off a purchase. */
+  couponFor(row: StoreRow, total: number): number {
+    const worth = this.couponsFor(row, total).map(({ itemId }) =>
+      toNumber(fields(cm.item[itemId]?.[ItemColumn.useParam])[1] ?? ''),
+    );
+    return Math.min(total, Math.max(0, ...worth));
   }
 
   private couponsFor({ moneyType }: StoreRow, total: number) {

@@ -20,13 +20,22 @@ export function checkCostItems(cost: Joined, bound = false, showNotice = false):
 }
 
 const COIN = 1;
+/** Charms and ingots, free and bound: what people pay for. */
+const PRECIOUS: readonly number[] = [2, 6, 20, 41];
+
+/** Two tries of three succeed: no dot asks for a step that mostly loses. Chances are in hundredths of a percent. */
+export const isLikely = (chance: number): boolean => chance >= 6667;
+
+/** Whether the fee for using something that is at hand calls for being paid: it is held, and nobody pays for it. */
+export const callsForFee = (cost: Joined, bound = true): boolean =>
+  !itemCounts(cost).some(({ itemId }) => PRECIOUS.includes(itemId)) && checkCostItems(cost, bound);
 
 /**
- * Whether a cost calls for being paid: it is held, and not only in money. Players spend that when they like, and a red dot
- * would burn as long as they have some.
+ * Whether a cost calls for being paid: the same, and it isn't money alone. Players spend that when they like, and a red dot
+ * would burn as long as they have some. Every dot that asks for a price goes by this.
  */
-export const callsForPay = (cost: Joined): boolean =>
-  itemCounts(cost).some(({ itemId }) => kindOf(itemId) !== COIN) && checkCostItems(cost, true);
+export const callsForPay = (cost: Joined, bound = true): boolean =>
+  itemCounts(cost).some(({ itemId }) => kindOf(itemId) !== COIN) && callsForFee(cost, bound);
 
 /** The same with worn pieces counted. */
 export function checkCostItems3(cost: Joined, bound = true, showNotice = false): boolean {

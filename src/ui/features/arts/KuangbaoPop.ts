@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { itemCount } from '#logic/text/items';
 import { entries } from '#logic/text/joined';
@@ -55,6 +55,6 @@ class KuangbaoPanel extends skinned(UIBase, 'KuangbaoSkin') {
 export class KuangbaoPop extends PopCommon {
   override radioName = ['狂暴之力', '灵根天命'];
   override pages = [KuangbaoPanel, LinggenLifeShow];
-  override tabDots = { 0: () => gd.shenbing.tequanInfo !== OPENED && checkCostItems(price(), true) };
+  override tabDots = { 0: () => gd.shenbing.tequanInfo !== OPENED && callsForPay(price()) };
   protected override subjects = () => [gd.bag, gd.shenbing];
 }

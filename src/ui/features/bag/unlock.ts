@@ -10,7 +10,8 @@ const QUESTION = 2592;
 export function askToUnlock(locked: number, keysPerCell = 1, storagePage?: number): void {
   const { bag } = gd;
   const [first = 0] = bag.kongjianyaoshis;
-  const key = bag.kongjianyaoshis.find((itemId) => bag.getCount(itemId) > 0) ?? first;
+  // Bound ones open nothing else.
+  const key = bag.kongjianyaoshis.findLast((itemId) => bag.getCount(itemId) >= keysPerCell) ?? first;
   const keys = bag.getCount(key);
   const cells = Math.min(locked, Math.floor(keys / keysPerCell) || 0);
   if (cells === 0) {

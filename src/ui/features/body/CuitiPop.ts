@@ -2,6 +2,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { Html } from '#logic/Html';
+import { callsForPay } from '#logic/items/costs';
 import { Lang } from '#logic/Lang';
 import { careerPart } from '#logic/text/career';
 import { itemCount } from '#logic/text/items';
@@ -62,7 +63,7 @@ class TalentCard extends skinned(ItemRenderer<number>, 'TalentCardSkin') {
     const caption = tries > 1 ? `修炼${tries}次` : '修 炼';
     const lack = '物品不足！';
     const price = cost && `${cost.itemId}#${cost.count * Math.max(1, tries)}`;
-    this.deal.show(canRise ? { caption, price, lack, dot: tries === MOST, run } : undefined);
+    this.deal.show(canRise ? { caption, price, lack, dot: tries === MOST && callsForPay(price), run } : undefined);
   }
 }
 

@@ -11,7 +11,8 @@ import { cm, gd, ncm, TipsManager, uim } from '#registry';
 import { placeBeside } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
-import { ask, askToPay } from '#ui/units/common/ask';
+import { canPay } from '#ui/units/common/Act';
+import { ask } from '#ui/units/common/ask';
 import { rules } from '#ui/units/common/rules';
 
 const CAMP = 723;
@@ -122,7 +123,9 @@ export class UnionCampPanel extends skinned(UIBase, 'UnionCampPanelSkin') {
     const { itemId, count } = itemCount(cm.global[PRICE]?.value) ?? { itemId: 0, count: 0 };
     const price = Html.str(count + nameOf(itemId), GREEN);
     const question = `距离上次退出阵营CD还有${waitText(wait)}，消耗${price}可立即加入阵营!`;
-    askToPay(`${itemId}#${count}`, question, () => ZhenyingModel.ins().send1(camp, 1), ['取 消', '确 认']);
+    // Who only waits needs no money: he hears how long before anybody looks into his purse.
+    const run = (): unknown => canPay(`${itemId}#${count}`) && ZhenyingModel.ins().send1(camp, 1);
+    ask(question, run, ['取 消', '确 认']);
   }
 
   private leaveCamp(): void {

@@ -168,7 +168,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   private drawSure(recipe: Recipe): void {
     const sure = itemCounts(recipe.baiFenbai)[0];
     this.gp_bai.visible = this.hasSure(recipe);
-    this.check_success.selected = gd.bag.compoundSelect;
+    this.check_success.selected = this.isSure;
     this.sure.show(sure ? [sure] : []);
   }
 
@@ -186,9 +186,11 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     this.btn_qx.label = plan.count > 0 ? '取 消' : '确 定';
   }
 
+  /** Until the player has ticked it himself, it counts only for who can pay it. */
   private get isSure(): boolean {
     const { recipe } = this;
-    return !!recipe && this.hasSure(recipe) && gd.bag.compoundSelect;
+    if (!recipe || !this.hasSure(recipe)) return false;
+    return gd.bag.compoundSelect ?? checkCostItems(recipe.baiFenbai, true);
   }
 
   /** False: the player is asked or shown something first. */

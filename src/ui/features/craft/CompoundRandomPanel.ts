@@ -1,7 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/items/costs';
 import { checkXiaLvShouShiCompound } from '#logic/gear/equipment';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
@@ -34,9 +33,8 @@ const Told = { RESULT: 552 } as const;
 
 const recipes = (): Recipe[] =>
   inOrder(cm.compound2).filter(({ type, condition }) => type === PAGE && checkCondition(condition));
-const asksFor = (recipe: Recipe): boolean =>
-  checkXiaLvShouShiCompound(recipe) || gd.bag.checkBlessHint(recipe.id);
-/** Something can be made, or a blessing taken. */
+/** Trying one's luck is no advice: only a full blessing is. */
+const asksFor = (recipe: Recipe): boolean => gd.bag.checkBlessHint(recipe.id);
 export const luckAsks = (): boolean => recipes().some(asksFor);
 
 /** Recipes whose outcome is luck; every try blesses them until their box opens. */
@@ -129,7 +127,6 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
     const input = {
       item: piece ? GridFactory.createItemGridVo(piece.itemId, piece.lid, 1) : undefined,
       hint: '放入装备',
-      dot: !piece && checkXiaLvShouShiCompound(recipe),
     };
     const goods = materials.filter(({ itemId }) => !INGOTS.includes(itemId)).map((one) => needOf(one, false));
     this.panel.show({
@@ -140,7 +137,7 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
       deal: {
         caption: '合 成',
         ...(ingots && { price: `${ingots.itemId}#${ingots.count}` }),
-        dot: checkXiaLvShouShiCompound(recipe) && (!recipe.itemid2 || !!piece),
+        dot: false,
         run: () => this.make(recipe),
       },
     });
@@ -150,7 +147,7 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
     const lacksPiece = !!recipe.itemid2 && !this.placed;
     const refusal = lacksPiece
       ? '请放入装备'
-      : checkCostItems(recipe.itemid1, true)
+      : checkXiaLvShouShiCompound(recipe)
         ? undefined
         : '所需材料不足';
     if (refusal) ncm.err(refusal);

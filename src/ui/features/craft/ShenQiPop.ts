@@ -32,6 +32,7 @@ class ShenQiSyntheticPage extends MixPage {
           fixed: materials.filter((one) => !coins.includes(one)),
           price: write(coins),
           gives: itemCounts(row.product),
+          ...(gd.strangeFireData.hasProduct(row) && { text: '已拥有' }),
         },
       ];
     });

@@ -79,10 +79,12 @@ const open = (...args: number[]) => game.open<HechengPop>(WINDOW, new UIData(nul
 it('opens at the recipes that a link names; what luck needs is got first, and whoever does without it is left alone', () => {
   fillBag({ itemId: ORE, count: 9 });
   const page = open(0, 7, 2) as BagPopCompound;
-  expect([page.groups.chosen, page.folds.chosen, page.check_success.selected]).toEqual([7, 72, true]);
+  expect([page.groups.chosen, page.folds.chosen, page.check_success.selected]).toEqual([7, 72, false]);
   game.sent();
+  game.tap(page.check_success);
+  game.stage.settle();
   game.tap(page.panel.deal.btn);
-  // The charm isn't held: the player is shown where to get it.
+  // The charm isn't held: who wants it is shown where to get it.
   expect([game.sent(), !!uim.getUI(808)]).toEqual([[], true]);
   uim.hide(808);
   game.tap(page.check_success);

@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { GridFactory } from '#logic/items/GridFactory';
 import { travel } from '#logic/links';
 import { fields, numberAt } from '#logic/text/joined';
@@ -58,7 +58,7 @@ export class EquipDuanzaoPanel extends skinned(GrowthPage, 'EquipDuanzaoPanelSki
     const isElsewhere = row?.type3 === IN_GUILD;
     const isFar = !!row && !isElsewhere && (cm.map[gd.map.curMapId]?.landid ?? 0) < row.landId;
     this.txt_go.visible = isElsewhere;
-    const asks = isElsewhere && costsOf(row).some((cost) => checkCostItems(cost, true));
+    const asks = isElsewhere && costsOf(row).some((cost) => callsForPay(cost));
     this.updateHint(this.txt_go, asks, 22);
     this.txt_tips.visible = isFar;
     this.txt_tips.label = `请前往第${row?.landId ?? 0}大陆升级`;

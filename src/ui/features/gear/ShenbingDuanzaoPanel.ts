@@ -1,5 +1,5 @@
 import { Forging } from '#config/rows/equipDuanzao';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf, worn } from '#logic/items';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -40,7 +40,7 @@ export class ShenbingDuanzaoPanel extends skinned(GrowthPage, 'ShenbingDuanzaoPa
 
   protected override lineOf(key: number): GrowthLine {
     const row = this.rowOf(key);
-    const dot = !!row?.selectableCost2 && checkCostItems(row.selectableCost2, true);
+    const dot = callsForPay(row?.selectableCost2);
     return { name: row?.name || nameOf(row?.id ?? 0), item: row?.id, dot };
   }
 

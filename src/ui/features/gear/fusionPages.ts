@@ -1,4 +1,4 @@
-import { canStep } from '#data/shapes/steps';
+import { callsForFee } from '#logic/items/costs';
 import type { GridData } from '#logic/items/GridData';
 import { nameOf } from '#logic/items';
 import { EquipModel } from '#net/models/EquipModel';
@@ -19,7 +19,7 @@ const spirit: Inset = {
   ...stone,
   heldBy: ({ index }) => gd.player.getQiLingByPos(index),
   things: (piece) => (stone.takes(piece) ? craftItems(10) : []),
-  asks: (_, { itemId }) => canStep(cm.qilingstoneCfg[itemId]?.[0]?.cost1),
+  asks: (_, { itemId }) => callsForFee(cm.qilingstoneCfg[itemId]?.[0]?.cost1),
   price: (itemId) => cm.qilingstoneCfg[itemId]?.[0]?.cost1,
   priceOut: (itemId) => cm.qilingstoneCfg[itemId]?.[0]?.splitCost,
   put: ({ index }, { itemId }) => QilingModel.ins().send2(index, itemId),

@@ -1,9 +1,10 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { getConditionListShow } from '#logic/conditions/show';
+import { getConditionListShow, getDiscontentCondition } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
 import { openPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
+import { itemCounts } from '#logic/text/items';
 import { entries } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
 import { PrivilegeModel } from '#net/models/PrivilegeModel';
@@ -18,16 +19,21 @@ import { rewardCells } from '#ui/units/rewardCells';
 
 type Card = RowOf<'mengzhuling'>;
 
-/** Activates a card whose item is held; else leads to where money buys it. */
+/** Activates a card whose item is held. Who can buy the item is led to it, and only who can't to the recharge. */
 function dealOf({ id, cost, condition }: Card): Deal {
   const price = cost || undefined;
-  const isOpen = checkCondition(condition) && isHeld({ caption: '', price });
-  const pay = (): boolean => {
-    openPay();
+  // Nobody pays for a card before he can have it.
+  if (!checkCondition(condition)) return { caption: '激活', price, hint: getDiscontentCondition(condition) };
+  if (isHeld({ caption: '', price }))
+    return { caption: '激活', price, run: () => PrivilegeModel.ins().send3(id), dot: true };
+  const lack = itemCounts(cost).find((item) => !isHeld({ caption: '', price: `${item.itemId}#${item.count}` }));
+  const isSold = !!lack && gd.store.canGet(lack);
+  const run = (): boolean => {
+    if (isSold) gd.bag.showLack(lack.itemId);
+    else openPay();
     return false;
   };
-  if (!isOpen) return { caption: '立即充值', price, run: pay, dot: false };
-  return { caption: '激活', price, run: () => PrivilegeModel.ins().send3(id), dot: true };
+  return { caption: isSold ? '购买令牌' : '立即充值', price, run, dot: false };
 }
 
 /** A privilege card: what it grants for good, and what comes with it. */

@@ -1,12 +1,11 @@
 import type { Claim } from '#data/shapes/claims';
 import { numberedState } from '#data/shapes/goals';
-import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { FreevipModel } from '#net/models/FreevipModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, guim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import { canPay, isHeld } from '#ui/units/common/Act';
+import { canPay } from '#ui/units/common/Act';
 import type { Offer } from '#ui/units/offers/Offer';
 
 type Level = (typeof gd.freeVipData.data)[number];
@@ -20,16 +19,11 @@ const REFUSED = '没有会员特权，无法领取';
 
 /** The level that is filled now. */
 const isNext = ({ unlocked, paygiftState }: Level): boolean => unlocked && paygiftState === State.AHEAD;
-const canBuy = ({ cfg, paygiftState }: Level): boolean =>
-  !!cfg.costGift &&
-  paygiftState === State.READY &&
-  checkCondition(cfg.buyCondition) &&
-  isHeld({ caption: '', price: cfg.costGift });
 
 /** Members claim the rewards of their levels, and fill the next one. */
 function waits(level: Level): boolean {
   const { cfg, freegiftState } = level;
-  if (canBuy(level)) return true;
+  if (gd.freeVipData.asksForGift(level)) return true;
   if (!gd.countData.checkUseTeQuanCard()) return false;
   return freegiftState === State.READY || (isNext(level) && gd.freeVipData.canUpgrade(cfg.id));
 }
@@ -57,7 +51,7 @@ function giftOffer(level: Level): Offer {
     bought: Number(isTaken),
     left: isTaken ? 0 : 1,
     condition: cfg.buyCondition,
-    dot: canBuy(level),
+    dot: gd.freeVipData.asksForGift(level),
     take: () => canPay(cfg.costGift) && FreevipModel.ins().send6(cfg.id),
   };
 }

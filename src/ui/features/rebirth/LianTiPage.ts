@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { travel } from '#logic/links';
 import { inOrder } from '#logic/rows';
@@ -112,7 +112,7 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
     this.txt_huoqu.visible = owned.length < SKILLS;
     this.updateHint(this.txt_huoqu, gd.liantiData.getSkillRedHint(), 28, -4);
     this.btn_altar.visible = !!row?.duplicate;
-    this.updateHint(this.btn_altar, !!row?.link && checkCostItems(row.showCost, true));
+    this.updateHint(this.btn_altar, !!row?.link && callsForPay(row.showCost));
   }
 
   /** A breakthrough is told by its answer. */

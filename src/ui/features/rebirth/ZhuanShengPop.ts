@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { travel } from '#logic/links';
 import { nextRow } from '#logic/rows';
 import { entries } from '#logic/text/joined';
@@ -73,7 +73,7 @@ class ShortWayPage extends skinned(GrowthPage, 'ZhuanShengUISkin') {
     const offer = (button: CostButton, way: number): void => {
       const price = prices[way - 1];
       const run = () => RoleModel.ins().send9(way);
-      const dot = checkCondition(next?.condition) && checkCostItems(price, true);
+      const dot = checkCondition(next?.condition) && callsForPay(price);
       button.show(
         price ? { caption: isAscended ? '化 圣' : '转 生', price, lack: '材料不足', dot, run } : undefined,
       );

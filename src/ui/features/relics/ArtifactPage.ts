@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { inOrder } from '#logic/rows';
 import { toNumber } from '#logic/text/joined';
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay } from '#logic/items/costs';
 import { FakevipModel } from '#net/models/FakevipModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
@@ -28,7 +28,7 @@ export const tiers = (): Tier[] =>
 function dotTier(): number | undefined {
   const all = tiers();
   const next = all.find(({ level }) => level === gd.goalVipData.lv + 1 && stateOf(level) === State.INACTIVE);
-  if (next && checkCostItems(next.store, true)) return next.level;
+  if (next && callsForPay(next.store)) return next.level;
   const isTaken = all.some(({ level }) => stateOf(level) === State.TAKEN);
   return isTaken ? undefined : all.findLast(({ level }) => stateOf(level) === State.OPEN)?.level;
 }

@@ -56,12 +56,16 @@ export class ZWayGetOfBuyItemRender extends skinned(
     this.buyNum = count;
     if (write) this.input_buy.text = count;
     this.txt_cost.text = this.cost.count;
+    const limit = this.storeCfg && gd.store.limitOf(this.storeCfg);
+    this.txt_limit.text = limit ? `${limit.period}限购${limit.left}/${limit.total}` : '';
     this.txt_cost.textColor = costState(this.cost).colour;
   }
 
   private buy(): void {
-    const { cost } = this;
-    if (costState(cost).enough) gd.store.commonBuy(this.storeCfg, this.buyNum);
-    else ncm.err(`${nameOf(cost.itemId)}不足`);
+    const { storeCfg: row, buyNum } = this;
+    const limit = row && gd.store.limitOf(row);
+    if (limit && buyNum > limit.left) ncm.err(`${limit.period}限购${limit.total}个，还能买${limit.left}个`);
+    // The shop knows coupons, and where money comes from.
+    else gd.store.commonBuy(row, buyNum);
   }
 }

@@ -36,6 +36,8 @@ export interface Ware {
   refusal?: string | undefined;
   /** Why there is nothing to pick: it stands in the picker's place. */
   single?: string | undefined;
+  /** What the best coupon at hand takes off a total. */
+  couponFor?(total: number): number;
   buy(count: number): void;
 }
 
@@ -89,7 +91,11 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     this.drawLimit(chosen);
     this.txt_note.text = chosen.single ?? '';
     this.picker.visible = !chosen.single;
-    this.picker.enough = Math.floor(gd.bag.getCount(coin, true) / price);
+    const held = gd.bag.getCount(coin, true);
+    this.txt_held.text = held;
+    let enough = Math.floor(held / price);
+    while (enough < most && this.costOf(chosen, enough + 1) <= held) enough++;
+    this.picker.enough = enough;
     const range = [Math.min(noadd ? initNum : 1, most), noadd ? Math.min(initNum, most) : most] as const;
     const start = this.range ? this.picker.value : initNum;
     if (this.range === range.join()) this.drawTotal(start);
@@ -106,11 +112,19 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     this.txt_limit.textColor = limit.left > 0 ? LEFT : SOLD_OUT;
   }
 
+  /** What so many cost with the best coupon. */
+  private costOf({ price, couponFor }: Ware, count: number): number {
+    return count * price - (couponFor?.(count * price) ?? 0);
+  }
+
   private drawTotal(count: number): void {
-    const { coin = 0, price = 0 } = this.chosen ?? {};
-    const total = count * price;
-    this.txt_total.textStyle = total > gd.bag.getCount(coin, true) ? SHORT : ENOUGH;
+    const { chosen } = this;
+    if (!chosen) return;
+    const total = count * chosen.price;
+    const cost = this.costOf(chosen, count);
+    this.txt_total.textStyle = cost > gd.bag.getCount(chosen.coin, true) ? SHORT : ENOUGH;
     this.txt_total.text = total;
+    this.txt_coupon.text = cost < total ? `用券只要${cost}` : '';
   }
 
   private buy(): void {
@@ -118,7 +132,7 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     if (!chosen) return;
     const count = this.picker.value;
     if (chosen.most <= 0) ncm.err(chosen.refusal ?? '购买次数不足！');
-    else if (count * chosen.price > gd.bag.getCount(chosen.coin, true)) {
+    else if (this.costOf(chosen, count) > gd.bag.getCount(chosen.coin, true)) {
       ncm.err(`${nameOf(chosen.coin)}不足`);
       if (gd.bag.hasSource(chosen.coin)) gd.bag.showLack(chosen.coin);
     } else {

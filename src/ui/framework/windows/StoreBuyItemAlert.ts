@@ -21,6 +21,7 @@ export class StoreBuyItemAlert extends PurchasePop {
       limit,
       most: isSingle ? Math.min(1, most) : most,
       single: isSingle ? '每买一个，价格就会变，一次只买一个' : undefined,
+      couponFor: (total) => gd.store.couponFor(row, total),
       buy: (count) => gd.store.commonBuy(row, count),
     };
   }

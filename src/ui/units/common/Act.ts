@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/items/costs';
+import { callsForPay, checkCostItems } from '#logic/items/costs';
 import { itemCounts } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import type { Button } from '#platform/ui/Button';
@@ -30,7 +30,8 @@ export interface Deal extends Act {
 export const isHeld = ({ price, unbound }: Deal): boolean => checkCostItems(price, !unbound);
 
 /** Whether a red dot asks for it. */
-export const asksForIt = (deal: Deal): boolean => !!deal.run && (deal.dot ?? (!!deal.price && isHeld(deal)));
+export const asksForIt = ({ run, dot, price, unbound }: Deal): boolean =>
+  !!run && (dot ?? callsForPay(price, !unbound));
 
 /** Lets a button look like an act. One that rests but has something to say can still be tapped. */
 export function dressButton(button: Button, { caption, run, hint }: Act): void {

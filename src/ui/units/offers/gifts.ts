@@ -4,10 +4,10 @@ import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
-import { openPay } from '#logic/host/pay';
 import { numbers } from '#logic/text/joined';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { gd } from '#registry';
+import { canPay } from '../common/Act';
 import { money, type Offer, type OfferSource, soldOutLast } from './Offer';
 
 export type Gift = RowOf<'tongyong'>;
@@ -37,8 +37,7 @@ export function giftOffer(gift: Gift): Offer {
     dot: type === FREE && !cost && id in gd.zhuansheng.getTongYongGiftInfoMapByActivityId(activity),
     asks: !isHeld,
     take() {
-      if (checkCostItems(cost, true, true)) ZhuanshengModel.ins().send5(activity, id);
-      else openPay();
+      if (canPay(cost)) ZhuanshengModel.ins().send5(activity, id);
     },
   };
 }
