@@ -106,9 +106,7 @@ export class FameData extends DataBase {
     const level = this.titleLevelInfo[titleId] ?? 0;
     const next = rows?.[level];
     if (!this.levels || !next || !rows[level - 1]) return false;
-    return (
-      checkCondition(next.condition) && checkCondition(next.condition2) && callsForPay(next.cost)
-    );
+    return checkCondition(next.condition) && checkCondition(next.condition2) && callsForPay(next.cost);
   }
 
   /** Whether some look of a kind, or of any, can be raised. */

@@ -63,7 +63,9 @@ class TalentCard extends skinned(ItemRenderer<number>, 'TalentCardSkin') {
     const caption = tries > 1 ? `修炼${tries}次` : '修 炼';
     const lack = '物品不足！';
     const price = cost && `${cost.itemId}#${cost.count * Math.max(1, tries)}`;
-    this.deal.show(canRise ? { caption, price, lack, dot: tries === MOST && callsForPay(price), run } : undefined);
+    this.deal.show(
+      canRise ? { caption, price, lack, dot: tries === MOST && callsForPay(price), run } : undefined,
+    );
   }
 }
 

@@ -26,7 +26,9 @@ function dealOf({ id, cost, condition }: Card): Deal {
   if (!checkCondition(condition)) return { caption: '激活', price, hint: getDiscontentCondition(condition) };
   if (isHeld({ caption: '', price }))
     return { caption: '激活', price, run: () => PrivilegeModel.ins().send3(id), dot: true };
-  const lack = itemCounts(cost).find((item) => !isHeld({ caption: '', price: `${item.itemId}#${item.count}` }));
+  const lack = itemCounts(cost).find(
+    (item) => !isHeld({ caption: '', price: `${item.itemId}#${item.count}` }),
+  );
   const isSold = !!lack && gd.store.canGet(lack);
   const run = (): boolean => {
     if (isSold) gd.bag.showLack(lack.itemId);

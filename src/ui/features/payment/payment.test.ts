@@ -202,10 +202,13 @@ it('activates a card whose item is held, and leads to the recharge page for othe
   const { list } = game.open<MengZhuLingPop>(PRIVILEGES).page as CardsPage;
   game.sent();
   expect(textsOf(list.rowOf(0)!)).toEqual(expect.arrayContaining(['激活']));
-  const buttons = [0, 1].map((i) => (list.rowOf(i) as unknown as { deal: { btn: never } }).deal.btn);
+  const buttons = [0, 1, 2].map((i) => (list.rowOf(i) as unknown as { deal: { btn: never } }).deal.btn);
   game.tap(buttons[0]!);
   expect(game.sent()).toEqual([[231003, 1]]);
+  // Nobody pays for what he can't have yet.
   game.tap(buttons[1]!);
+  expect(uim.getUI(MALL)).toBeNull();
+  game.tap(buttons[2]!);
   expect((uim.getUI(MALL) as StorePop).currSelectRadioIndex).toBe(1);
 
   // What is only lent says for how long.

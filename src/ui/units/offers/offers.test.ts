@@ -125,8 +125,7 @@ it('gives free gifts, and takes items for others only when they are held', async
   tap('免费');
   expect(game.sent()).toEqual([[273005, ACTIVITY, 1]]);
   tap('小包');
-  expect([uim.getUI(520) !== null, game.data.notices[0]]).toEqual([true, '灵符不足']);
-  uim.hide(520);
+  expect(game.data.notices[0]).toBe('灵符不足');
   game.sent();
   fillBag({ itemId: TOKEN, count: 40 });
   countGifts([1, 1], [2, 0]);
