@@ -4,7 +4,6 @@ import { callsForPay } from '#logic/items/costs';
 import { canBeUsed } from '#logic/gear/equipment';
 import { worn } from '#logic/items';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
-import { itemCount } from '#logic/text/items';
 import { fields } from '#logic/text/joined';
 import { isOnRecipePage } from '#logic/items/recipePages';
 import { cm, gd } from '#registry';
