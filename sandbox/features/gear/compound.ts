@@ -9,7 +9,7 @@ import { missing } from '../../world/conditions';
 import { count as countUse, counted } from '../../world/counters';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { saved, takeMaterials, times, usable } from './materials';
+import { holdsMaterials, saved, takeMaterials, times, usable } from './materials';
 
 type Recipe = RowOf<'compound_id'>;
 
@@ -58,18 +58,14 @@ on(CompoundModel, 3, (hero, { configId, count, sure }) => {
   const helper = sure ? times(row.baiFenbai, count) : [];
   // What the hero wears counts where players see what they have of the materials; it is never taken apart.
   const withWorn = row.type4 !== APART;
-  if (
-    !takeMaterials(
-      hero,
-      saved(hero, [...neededBy(hero, row, times(row.itemid1, count)), ...helper]),
-      withWorn,
-    )
-  )
-    return;
+  const materials = (tried: number): ItemCount[] =>
+    saved(hero, [...neededBy(hero, row, times(row.itemid1, tried)), ...helper]);
+  if (!holdsMaterials(hero, materials(count), withWorn)) return;
   let made = 0;
   for (let i = 0; i < count; i++) if (helper.length > 0 || tries(hero, row)) made++;
   const [first] = itemCounts(row.product);
-  if (row.itemSave) for (const left of times(row.itemid1, count - made)) hero.gain(left.itemId, left.count);
+  // Some recipes lose nothing by a failure.
+  takeMaterials(hero, materials(row.itemSave ? made : count), withWorn);
   for (const product of times(row.product, made)) hero.gain(product.itemId, product.count);
   if (row.time && made > 0) countUse(hero, RECIPES, row.id, made);
   if (row.probabilityUp) tellLuck(hero);

@@ -6,7 +6,7 @@ import { MapModel } from '#net/models/MapModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
-import { giveLook, hasLook } from '../growth/looks';
+import { giveLook, hasLook, showLook } from '../growth/looks';
 import { paysStep } from '../../world/paysStep';
 import { changed, type Piece } from './pieces';
 
@@ -39,6 +39,8 @@ on(CompoundModel, 19, (hero, { forgeId, costOption }) => {
   const cost = options[costOption - 1];
   if (row.nextLv && !cost) return;
   if (!paysStep(hero, row.nextLv, { cost })) return;
-  if (piece) reforge(hero, piece, row.nextLv);
-  else giveLook(hero, row.nextLv);
+  if (piece) return reforge(hero, piece, row.nextLv);
+  const isShown = [...hero.shown.values()].includes(row.id);
+  giveLook(hero, row.nextLv);
+  if (isShown) showLook(hero, row.nextLv);
 });

@@ -1,3 +1,4 @@
+import { pursesOf } from '../../world/Bag';
 import { insured } from './insurance';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
@@ -91,6 +92,20 @@ test('a failure costs the materials and makes the next try easier; the lower pie
   await player.next(CompoundModel, 4);
   expect([GEM, RAW, FINE_GEM].map((id) => hero.bag.count(id))).toEqual([0, 1, 2]);
   expect(coins - hero.bag.count(COINS)).toBe(2600 - 2 * 200);
+});
+
+test('a recipe whose failures cost nothing gives back no other money than it took', async () => {
+  const [TREASURE, BOUND] = [1001, pursesOf(COINS)[0]!];
+  const materials = [9003, FINE_GEM];
+  for (const itemId of materials) hero.bag.add(itemId, 3);
+  hero.bag.add(BOUND, 5000);
+  const held = () =>
+    [...materials, BOUND].map((id) => hero.bag.count(id)).concat(hero.bag.coins.get(COINS) ?? 0);
+  const before = held();
+  roll = 0.99;
+  player.send(CompoundModel, 3, { configId: TREASURE, count: 1, sure: 0 });
+  expect(await player.next(CompoundModel, 4)).toMatchObject({ succedCound: 0 });
+  expect(held()).toEqual(before);
 });
 
 test('a skilled hand wastes fewer coins on the recipes that tell so', async () => {

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { itemCount } from '#logic/text/items';
 import { InsureequipModel } from '#net/models/InsureequipModel';
-import type { Long } from '#platform/Long';
+import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
@@ -14,10 +14,13 @@ import { findPiece } from './pieces';
 export const insured = ofHero(() => new Set<string>());
 export const isInsured = (hero: Hero, lid: Long): boolean => insured(hero).has(lid.toString());
 
+// Also those that lie in the warehouse.
 when('entered', (hero) => {
-  const pieces = [...hero.worn.values(), ...hero.bag.items.values()];
-  const lids = pieces.map(({ lid }) => lid).filter((lid) => insured(hero).has(lid.toString()));
-  hero.send(InsureequipModel, 2, lids);
+  hero.send(
+    InsureequipModel,
+    2,
+    [...insured(hero)].map((lid) => Long.fromString(lid)),
+  );
 });
 
 const priceOf = (hero: Hero, itemId = 0) => {

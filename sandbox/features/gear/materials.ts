@@ -41,14 +41,19 @@ export const usable = (hero: Hero, itemId: number, withWorn = false): number =>
 
 const isGear = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.kind] === ItemKind.EQUIPMENT;
 
+/** Whether he has the materials; else he is told. */
+export function holdsMaterials(hero: Hero, materials: readonly ItemCount[], withWorn = false): boolean {
+  const isHeld = [...sumCounts(materials)].every(
+    ([itemId, count]) => usable(hero, itemId, withWorn) >= count,
+  );
+  if (!isHeld) hero.warn('材料不足');
+  return isHeld;
+}
+
 /** Uses materials up, all or nothing. */
 export function takeMaterials(hero: Hero, materials: readonly ItemCount[], withWorn = false): boolean {
-  const needed = [...sumCounts(materials)].map(([itemId, count]) => ({ itemId, count }));
-  if (needed.some(({ itemId, count }) => usable(hero, itemId, withWorn) < count)) {
-    hero.warn('材料不足');
-    return false;
-  }
-  for (const { itemId, count } of needed) {
+  if (!holdsMaterials(hero, materials, withWorn)) return false;
+  for (const [itemId, count] of sumCounts(materials)) {
     if (!isGear(itemId)) hero.bag.take(itemId, count);
     else for (const piece of piecesOf(hero, itemId, withWorn).slice(0, count)) useUp(hero, piece);
   }

@@ -44,13 +44,15 @@ boon((hero) =>
   }),
 );
 
-/** What the divine general knows strengthens whoever has ever got it. */
+/** What the divine general knows strengthens whoever has ever got it. He keeps it himself. */
 const TOKENS = [40175211, 40175212, 40175213];
 const tokens = ofHero(() => new Set<number>());
 boon((hero) => [...tokens(hero)].map((itemId) => itemRow(itemId)?.[ItemColumn.attributes]));
 when('gained', (hero, itemId) => {
   if (!TOKENS.includes(itemId)) return;
   tokens(hero).add(itemId);
+  hero.bag.take(itemId, hero.bag.count(itemId));
+  hero.inform(`神将收下了${itemRow(itemId)?.[ItemColumn.name] ?? ''}，你也跟着长了本事`);
   hero.refresh();
 });
 

@@ -124,9 +124,14 @@ export class FameData extends DataBase {
     return this.lookItems(kind).length > 0 || (kind === -1 && this.isSuitPartOpen());
   }
 
-  /** The items of the bag that give looks of a kind, or of any, or raise them. Titles are used in the bag. */
+  /**
+   * The items of the bag that give looks of a kind, or of any, or raise them; those that only lend one last. Titles are used
+   * in the bag.
+   */
   lookItems(kind = -1): { titleId: number; item: BagItem }[] {
-    return gd.bag.itemList.flatMap((item) => {
+    const seconds = ({ itemId }: BagItem) => numberAt(cm.item[itemId]?.[ItemColumn.useParam], 1);
+    const items = gd.bag.itemList.toSorted((a, b) => seconds(a) - seconds(b));
+    return items.flatMap((item) => {
       const row = cm.item[item.itemId];
       if (row?.[ItemColumn.useKind] !== LOOK_ITEM) return [];
       const title = cm.title[numberAt(row[ItemColumn.useParam], 0)];

@@ -13,8 +13,9 @@ import { comesUp, onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { ask } from '#ui/units/common/ask';
 import { celebrate } from '#ui/units/common/celebrate';
-import { skillLines } from './petSkills';
+import { isAwake, skillLines } from './petSkills';
 
 const CHANGED = 693;
 /** The row of `global` with the price of a first skill. */
@@ -113,9 +114,19 @@ export class ChongWuEquipXiLian extends PiecePop {
       caption: '洗 炼',
       price: xiLianCost && (skill ? xiLianCost : cm.global[FIRST_SKILL]?.value),
       dot: false,
-      run() {
-        if (skill) ChongWuEquipModel.ins().send4(piece.uniqueId);
-        else ChongWuEquipModel.ins().send6(piece.uniqueId);
+      run: () => {
+        const another = () => ChongWuEquipModel.ins().send4(piece.uniqueId);
+        const isWorn = Object.values(gd.chongWuEquip.equipInfo).some(
+          ({ lid }) => keyOf(lid) === keyOf(piece.uniqueId),
+        );
+        if (!skill) ChongWuEquipModel.ins().send6(piece.uniqueId);
+        else if (!isWorn || !isAwake(skill)) another();
+        else {
+          const name = cm.petSkill[skill]?.name ?? '';
+          ask(`${name}正在生效，换掉以后可能就不生效了，确定洗炼吗？`, another);
+          return false;
+        }
+        return true;
       },
     });
     this.btn_qx.visible = skill > 0;

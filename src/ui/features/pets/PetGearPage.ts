@@ -169,6 +169,8 @@ export class PetGearPage extends skinned(GrowthPage, 'PetGearPageSkin') {
     if (!piece) return ncm.err(UNCHOSEN);
     const slot = checkSubType(cm.item[piece.configId]?.[ItemColumn.slot] ?? 0);
     EquipModel.ins().send17(OWN, gd.player.uid, slot, piece.uniqueId);
+    // What is done next is done to this piece.
+    this.places.chosen = slot;
   }
 
   private takeOff(): void {

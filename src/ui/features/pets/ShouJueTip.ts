@@ -11,6 +11,9 @@ import { ShownPiece } from '#ui/framework/tips/gear/ShownPiece';
 import type { Deal } from '#ui/units/common/Act';
 import { talentCell, talentIn, talentName, talentText } from './talents';
 
+/** What the price of a lock is for. */
+const LOCKS = Html.str('锁定后不会误把它取下来，别的不变', 0x9a8a6c);
+
 /** What a worn talent does, over its page: it can be locked there, and taken off. */
 export class ShouJueTip extends skinned(Component, 'ShouJueTipSkin') {
   private lattice = 0;
@@ -38,7 +41,9 @@ export class ShouJueTip extends skinned(Component, 'ShouJueTipSkin') {
     this.txt_name.textFlow = Html.toEle(talentName(talent));
     this.txt_lv.text = talent.level > 0 ? `强化${talent.level}级` : '';
     const piece = ShownPiece.of(talentCell(talent));
-    this.txt_text.textFlow = Html.toEle([...(piece ? factsOf(piece) : []), talentText(talent)].join('\n'));
+    this.txt_text.textFlow = Html.toEle(
+      [...(piece ? factsOf(piece) : []), talentText(talent), LOCKS].join('\n'),
+    );
     this.btn_lock.show(this.lockDeal());
   }
 

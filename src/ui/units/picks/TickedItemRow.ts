@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import type { Kind } from '#data/bag/RecycleTicks';
+import { type Kind, RecycleKind } from '#data/bag/RecycleTicks';
 import { nameOf } from '#logic/items';
 import { itemCounts } from '#logic/text/items';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -19,9 +19,19 @@ export class TickedItemRow extends skinned(ItemRendererBase<TickedItem>, 'Ticked
 
   protected override toInitDataBase({ itemId, kind }: TickedItem): void {
     const row = cm.item[itemId];
-    const gains = itemCounts(row?.[ItemColumn.recycle]).filter((gain) => cm.item[gain.itemId]);
     this.cb_tick.label = nameOf(itemId) + (row?.[ItemColumn.twin] ? '(绑定)' : '');
     this.cb_tick.selected = gd.bag.isTicked(itemId, kind);
-    this.txt_yield.text = gains.map((gain) => `${nameOf(gain.itemId)}*${gain.count}`).join('  ');
+    this.txt_yield.text = yieldOf(itemId, kind);
   }
+}
+
+/** What is melted gives experience, and nothing of what recycling brings. */
+function yieldOf(itemId: number, kind: Kind): string {
+  const row = cm.item[itemId];
+  if (kind === RecycleKind.RELIC) return `经验+${row?.[ItemColumn.relicExperience] ?? 0}`;
+  if (kind === RecycleKind.SOUL) return `经验+${row?.[ItemColumn.soulExperience] ?? 0}`;
+  return itemCounts(row?.[ItemColumn.recycle])
+    .filter((gain) => cm.item[gain.itemId])
+    .map((gain) => `${nameOf(gain.itemId)}*${gain.count}`)
+    .join('  ');
 }
