@@ -21,12 +21,16 @@ const ROUNDED = 1.02;
 const Praised = { FURNACE: 33701, DAYS: 46063, IN_A_ROW: 46070 } as const;
 /** Who sees packs will soon be so far. */
 const EARLY = 20;
+/** It pays like a yuan. */
+const VOUCHER = 888;
 /** The goal of a tier for all its days together. */
 const FINAL = 2;
 /** Chances are told in hundredths of a percent. */
 const SURE = 10_000;
 /** Of what comes by luck not everything is of use. */
 const LUCK = 1.15;
+/** The kinds of boxes of which one thing is drawn. */
+const DRAWN = [67, 206, 320, 321];
 /** The page of the hunt whose treasures lie in the ground of a map. */
 const ON_MAP = 12;
 
@@ -72,9 +76,17 @@ const average = (lots: readonly { items: string; weight: number }[]): number => 
   return lots.reduce((sum, { items, weight }) => sum + (weight * valueOf(itemCounts(items))) / all, 0);
 };
 
+/** What may be drawn of a box: boxes in it that are no items are drawn from, too. */
+const prizesIn = (boxId: number): string[] =>
+  entries(content.tables.box[boxId]?.items, '#').flatMap((entry) => {
+    const [itemId = 0, count = 1] = numbers(entry, '-');
+    return content.tables.item[itemId] ? `${itemId}#${count}` : prizesIn(itemId);
+  });
+
 /** All that a hero can do as often as he likes. */
 function endlessDeals(): Deal[] {
   const { store, item, compound_id, rmbHuiShou, huishouQuanFu, wabao, wabaobox } = content.tables;
+  const { lianyaohu_item, baotucost } = content.tables;
   const { activitys, treasuryReward, treasuryCost, fortreasureCost, fortreasures } = content.tables;
   const handedIn = [
     ...Object.values(rmbHuiShou).map(({ itemid, reward }) => deal(`${itemid}#1`, reward)),
@@ -117,8 +129,35 @@ function endlessDeals(): Deal[] {
       .slice(0, 1)
       .map(({ cost }) => ({ name: `hunt ${id}`, takes: LUCK * sumOf(itemCounts(cost)) || undefined, gives }));
   });
+  // Boxes of which one thing is drawn, some for a price, and souls that are refined.
+  const drawn = Object.entries(item).flatMap(([id, row]) => {
+    if (!DRAWN.includes(row[ItemColumn.useKind])) return [];
+    const finds = prizesIn(Number(id)).map((items) => ({ items, weight: 1 }));
+    const takes = sumOf([{ itemId: Number(id), count: 1 }, ...itemCounts(row[ItemColumn.useParam])]);
+    return { name: row[ItemColumn.name], takes: LUCK * takes || undefined, gives: average(finds) };
+  });
+  const refined = Object.values(lianyaohu_item).map(({ itemId, reward }) => {
+    const finds = entries(reward).map((items) => ({ items, weight: 1 }));
+    return { name: nameOf(itemId), takes: LUCK * sumOf([{ itemId, count: 1 }]), gives: average(finds) };
+  });
+  // Each chest of the vault has its price; its guest may leave after any of them.
+  const vaults = Object.entries(baotucost).flatMap(([book, chests]) => {
+    const each = average(prizesIn(Number(book)).map((items) => ({ items, weight: 1 })));
+    const prices = Object.values(chests).map(({ cost }) => sumOf(itemCounts(cost)));
+    return prices.map((_, i) => {
+      const takes = prices.slice(0, i + 1).reduce((sum, one) => sum + one, shopPrice(Number(book)) ?? 0);
+      return {
+        name: `${i + 1} chests of ${nameOf(Number(book))}`,
+        takes: LUCK * takes,
+        gives: (i + 1) * each,
+      };
+    });
+  });
   return [
     ...hunts,
+    ...drawn,
+    ...refined,
+    ...vaults,
     ...Object.values(store).filter(isEndless).map(bought),
     ...exchanges.flatMap((rows) => rows().map(({ price, reward }) => deal(price, reward))),
     ...Object.values(compound_id).map(({ itemid1, product, probability }) => {
@@ -152,6 +191,20 @@ it('what several shops sell costs about the same in all of them', () => {
     return isUneven ? `${id} ${listOf(goods)}: ${Math.round(asked)}, elsewhere ${Math.round(usual)}` : [];
   });
   expect(uneven).toEqual([]);
+});
+
+it('a pack for money brings no less than the charms that the money buys', () => {
+  const { tongyong, purchase, recharge } = content.tables;
+  const packs = [
+    ...Object.values(tongyong),
+    ...Object.values(purchase).flatMap((rows) => Object.values(rows)),
+  ];
+  const poor = packs.filter(({ recharge: id, reward }) => {
+    const items = itemCounts(reward);
+    const isKnown = items.length > 0 && items.every(({ itemId }) => shopPrice(itemId));
+    return isKnown && valueOf(items) < (recharge[id]?.rmb ?? 0) * shopPrice(VOUCHER)!;
+  });
+  expect(poor.map(({ id }) => id)).toEqual([]);
 });
 
 it('what can be paid or made in two ways costs about the same', () => {

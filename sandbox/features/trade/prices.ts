@@ -12,8 +12,8 @@ const MONEY: Readonly<Record<number, number>> = { 1: 1, 2: 50 };
 /** A voucher pays like a yuan, for which there are ten charms. */
 const VOUCHERS = [888, 889];
 const YUAN = 500;
-/** Boxes that are opened, and those of which one thing is chosen. */
-const [OPENED, CHOSEN] = [2, [222, 327, 422]];
+/** Boxes that are opened, jars that hold money, and boxes of which one thing is chosen. */
+const [OPENED, JAR, CHOSEN] = [2, 51, [222, 327, 422]];
 const SURE = 10_000;
 /** Prices settle after so many looks at all of them: what is bought buys other things. */
 const ROUNDS = 4;
@@ -32,6 +32,7 @@ export function priceNow({ price, singleLimit }: RowOf<'store'>): number {
 /** What a box surely holds, on the average; nothing for other things. */
 export function heldBy(itemId: number): ItemCount[] {
   const row = content.tables.item[itemId];
+  if (row?.[ItemColumn.useKind] === JAR) return itemCounts(row[ItemColumn.useParam], ';');
   if (row?.[ItemColumn.useKind] !== OPENED) return [];
   const found = new Map<number, number[]>();
   for (const entry of entries(content.tables.box[itemId]?.items, '#')) {

@@ -66,8 +66,9 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
   private get chosen(): Ware | undefined {
     const ware = this.ware(this.opd.data?.storeId ?? 0);
     if (!ware) return undefined;
-    const { reward, most, refusal } = ware;
-    return { ...ware, most: Math.min(most, usesLeft(reward)), refusal: refusal ?? whyTooMany(reward) };
+    const surplus = whyTooMany(ware.reward);
+    if (surplus) return { ...ware, most: 0, refusal: surplus, single: surplus };
+    return { ...ware, most: Math.min(ware.most, usesLeft(ware.reward)) };
   }
 
   protected override draw(): void {
