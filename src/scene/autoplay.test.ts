@@ -431,6 +431,21 @@ test('whoever presses a skill hears why it can not be cast', () => {
   expect(told).toEqual(['内力不足，喝点药或歇一歇', '附近没有可以攻击的目标']);
 });
 
+test('he leaves whom he fights to pass the time when the boss comes for whom he waits, but not whom the player has chosen', () => {
+  const turnsTo = (tapped: string): string | undefined => {
+    world.enter(1, 50, 50);
+    world.receive(MapModel, 3, monster(20, BOAR, 60, 50, { hp: 1e6, maxHp: 1e6 }));
+    gd.arpgInst.fightOn(1, LORD);
+    pass(300);
+    const boar = emIns.getEntity(tapped);
+    if (boar) world.hero._entityAI?.attackTarget(boar);
+    world.receive(MapModel, 3, monster(21, LORD, 50, 54));
+    pass(1000);
+    return emIns.firstPlayer?._entityTargetId;
+  };
+  expect([turnsTo(''), turnsTo('20')]).toEqual(['21', '20']);
+});
+
 test('a boss that waits for him alone is sought wherever it stands', () => {
   world.enter(2, 10, 50);
   gd.arpgInst.setAutoFight(1);

@@ -56,6 +56,8 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   private nextDig = 0;
   private isGathering = false;
   private farewell: Farewell | undefined;
+  /** The target that he has chosen by himself. */
+  private ownChoice = '';
 
   override start(): void {
     this.restUntil = this.idleSince = 0;
@@ -97,6 +99,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
       // Once he has found it, it is a target like any other.
       if (next.monsterObject?.monsterid === gd.arpgInst.soughtBoss) gd.arpgInst.soughtBoss = 0;
       this.attackTarget(next);
+      this.ownChoice = next.uid;
     } else if (!this.gather(hero)) this.search(hero);
   }
 
@@ -108,6 +111,11 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     if (distance(hero, drop) === 0) return !!this.farewell;
     this.unreachable(drop);
     return false;
+  }
+
+  override attackTarget(target: Entity): void {
+    this.ownChoice = '';
+    super.attackTarget(target);
   }
 
   override thenLeave(leave: () => void): void {
@@ -176,7 +184,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
   /** Whom he fights next: the boss first for which he has come, then those whom his task is after. */
   protected nextTarget(hero: Player): Entity | undefined {
-    const monsters = Object.values(emIns.getAllMonster()).filter((monster) => !this.isGivenUp(monster));
+    const monsters = this.monsters;
     const beside = (reach: number) =>
       nearestEnemy(
         hero,
@@ -184,16 +192,21 @@ export class ArpgFirstPlayerAI extends ArpgAI {
       );
     if (this.plants().length > 0) return beside(BESIDE.WHILE_GATHERING);
     const beyond = () => monsters.filter(({ monsterObject }) => isPrey(monsterObject?.config));
-    const among = (kinds: readonly number[]): Monster[] =>
-      kinds.length > 0
-        ? monsters.filter(({ monsterObject }) => kinds.includes(monsterObject?.monsterid ?? 0))
-        : [];
+    const { soughtBoss } = gd.arpgInst;
     const wanted =
-      nearestKnownEnemy(hero, among([gd.arpgInst.soughtBoss])) ?? nearestEnemy(hero, among(taskPrey()));
+      nearestKnownEnemy(hero, this.among([soughtBoss])) ?? nearestEnemy(hero, this.among(taskPrey()));
     if (wanted) return wanted;
     // Others would lead him away from where his task is.
     if (this.isAtTask(hero)) return beside(BESIDE.WHILE_HUNTING);
     return nearestEnemy(hero, monsters) ?? nearestKnownEnemy(hero, beyond());
+  }
+
+  private get monsters(): Monster[] {
+    return Object.values(emIns.getAllMonster()).filter((monster) => !this.isGivenUp(monster));
+  }
+
+  private among(kinds: readonly number[]): Monster[] {
+    return this.monsters.filter(({ monsterObject }) => kinds.includes(monsterObject?.monsterid ?? 0));
   }
 
   /** Whom his task wants hunted lives here. */
@@ -223,6 +236,16 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   protected override check(hero: Player): void {
     super.check(hero);
     if (this.walk.isUnderWay && clock.now < this.restUntil) this.interrupt();
+    // Here comes the boss for whom he waits: others were only to pass the time.
+    const passesTime = this.attacking && hero._entityTargetId === this.ownChoice;
+    if (
+      passesTime &&
+      gd.arpgInst.soughtBoss &&
+      nearestKnownEnemy(hero, this.among([gd.arpgInst.soughtBoss]))
+    ) {
+      this.attacking = false;
+      this.walk.cutShort();
+    }
     if (!this.isSearching || !this.nextTarget(hero)) return;
     this.isSearching = false;
     this.walk.cutShort();
