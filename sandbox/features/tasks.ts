@@ -43,6 +43,9 @@ const lasting: readonly number[] = [Aim.TALK, Aim.VISIT];
 const goalsOf = ({ row }: Pick<Task, 'row'>): Goal[] =>
   numbers(row.goals, '&').flatMap((id) => content.tables.goals[id] ?? []);
 
+/** The use of treasure maps. */
+export const TREASURE_MAP = 15;
+
 /** The parameter of a goal that counts everything of its kind. */
 const ANYTHING = '0';
 
@@ -169,7 +172,12 @@ function progress(hero: Hero, aim = 0, what = 0, times = 1): void {
 for (const what of ['killed', 'helped'] as const)
   when(what, (hero, { monsterId }) => progress(hero, Aim.KILL, monsterId));
 when('gathered', (hero, monsterId) => progress(hero, Aim.GATHER, monsterId));
-when('used', (hero, itemId, count) => progress(hero, Aim.USE, itemId, count));
+when('used', (hero, itemId, count) => {
+  // Whoever has unfolded a map has dug up nothing yet.
+  if (content.tables.item[itemId]?.[ItemColumn.useKind] !== TREASURE_MAP)
+    progress(hero, Aim.USE, itemId, count);
+});
+when('unearthed', (hero, itemId) => progress(hero, Aim.USE, itemId));
 when('gained', (hero, itemId, count) => progress(hero, Aim.GAIN, itemId, count));
 when('recycled', (hero, pieces) => progress(hero, Aim.RECYCLE, 0, pieces));
 when('arrived', (hero) => progress(hero, Aim.VISIT, hero.place?.id));

@@ -47,6 +47,8 @@ interface Happenings {
   /** So many items had no room in his bag. */
   overflowed: [hero: Hero, itemId: number, count: number];
   used: [hero: Hero, itemId: number, count: number];
+  /** He has dug up what his treasure map has led him to. */
+  unearthed: [hero: Hero, mapId: number];
   recycled: [hero: Hero, pieces: number];
   dressed: [hero: Hero];
   learned: [hero: Hero, skillId: number];

@@ -1,3 +1,4 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { GuildPost } from '#logic/guild/guildPosts';
 import { Lang } from '#logic/Lang';
 import type { Reply } from '#net/defineModel';
@@ -7,7 +8,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
-import { gd, uim } from '#registry';
+import { gd, uim, type WindowArgs } from '#registry';
 import { Control } from './Control';
 
 const GUILD_WINDOW = 506;
@@ -75,9 +76,8 @@ export class UnionControl extends Control {
     this.tell(UnionModel, 'union', { 38: 53, 47: 52, 117: 376 });
     this.on(UnionModel, {
       13: () => {
-        uim.hide(GUILD_WINDOW);
         gd.union.changeUnionName();
-        uim.show(GUILD_WINDOW);
+        turnWindow();
         ChatModel.ins().send3(Long.Zero, GUILD_CHANNEL, Lang.getId(GREETING), [], []);
       },
       15: () => {
@@ -141,8 +141,14 @@ function forgetGuild(): void {
 /** The player has no guild any more: its window leads to the list of guilds. */
 function leaveGuild(): void {
   forgetGuild();
+  turnWindow({ data: null, args: [0] });
+}
+
+/** Shows the guild's window anew. Whoever hunts meanwhile reads of it in the chat. */
+function turnWindow(record?: WindowArgs): void {
+  if (!uim.getUI(GUILD_WINDOW) && gd.arpgInst.autoFightType !== AutoFight.MANUAL) return;
   uim.hide(GUILD_WINDOW);
-  uim.show(GUILD_WINDOW, { data: null, args: [0] });
+  uim.show(GUILD_WINDOW, record);
 }
 
 /** Who was away when his guild ended, or sent him off, hears only that he has none. */

@@ -5,18 +5,18 @@ import { toNumber } from '#logic/text/joined';
 import { TreasuremapModel } from '#net/models/TreasuremapModel';
 import { content } from '../../content';
 import { ofDay } from '../../world/days';
-import { when } from '../../world/happenings';
+import { happened, when } from '../../world/happenings';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { Npc } from '../../world/Npc';
 import { ofHero } from '../../world/ofHero';
 import { onUse, openBox } from '../../world/useItem';
+import { TREASURE_MAP } from '../tasks';
 import { gives, Offers, sells } from '../activities/shapes';
 import { someOf } from './shelves';
 import { whyTooMany } from './once';
 
-/** The kind of the maps, and how many can be followed in a day. */
-const MAP = 15;
+/** How many maps can be followed in a day. */
 const DAILY = 10;
 /** The destinations near which treasures lie. */
 const PLACES = [1201, 1202, 1203, 1205, 1206];
@@ -30,6 +30,7 @@ const STAYS = 300_000;
 interface Spot {
   /** Better maps lead to more than one. */
   chests: number;
+  itemId: number;
   deliverId: number;
   mapId: number;
   x: number;
@@ -50,7 +51,7 @@ when('dawned', (hero) => {
   tellLeft(hero);
 });
 
-onUse(MAP, (hero, row) => {
+onUse(TREASURE_MAP, (hero, row) => {
   const { world } = hero;
   // Another map would lead away from what still lies there.
   if (maps(hero).spot) {
@@ -66,7 +67,8 @@ onUse(MAP, (hero, row) => {
     return 0;
   }
   const [x, y] = place.somewhere(to.x ?? 0, to.y ?? 0, RANGE);
-  maps(hero).spot = { chests: toNumber(row[ItemColumn.useParam]) || 1, deliverId, mapId: place.id, x, y };
+  const chests = toNumber(row[ItemColumn.useParam]) || 1;
+  maps(hero).spot = { chests, itemId: row[ItemColumn.id], deliverId, mapId: place.id, x, y };
   maps(hero).used++;
   tellLeft(hero);
   tellSpot(hero);
@@ -78,6 +80,7 @@ export function digTreasure(hero: Hero): boolean {
   const { spot } = maps(hero);
   if (!spot || hero.place?.id !== spot.mapId || hero.distance(spot) > REACH) return false;
   delete maps(hero).spot;
+  happened('unearthed', hero, spot.itemId);
   const finds = Array.from({ length: spot.chests }, () => hero.world.pick(inOrder(content.tables.cangbaotu)));
   hero.send(
     TreasuremapModel,

@@ -112,6 +112,7 @@ export class InstanceRecords extends DataBase {
     this.jianjiMonsterInfo = this.monsterWaveInfo = undefined;
     this.liangongfangKillNum = this.biqiKill = 0;
     this.lordBeaten = false;
+    gd.cangbaotu.cbtBossState = 0;
     gd.boss.rankData = gd.boss.worldBossHurtRank = undefined;
   }
 

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { cm } from '#registry';
+import { cm, gd } from '#registry';
 import { checkCondition } from '../conditions/check';
 
 type Battlefield = RowOf<'kuafuzhanchang'>;
@@ -9,6 +9,18 @@ export const fieldsOf = (kind: number): Battlefield[] =>
   Object.entries(cm.kuafuzhanchang).flatMap(([key, row]) =>
     row && (Number(key) === kind || row.index === kind) ? row : [],
   );
+
+const FRONT_LINE = 6;
+
+/** The way to the map behind a front; 0 for none. */
+export const wayBehind = ({ extraMapId }: Battlefield): number =>
+  Object.values(cm.deliver).find(({ toMapId }) => !!extraMapId && toMapId === extraMapId)?.id ?? 0;
+
+/** The way to a battlefield: to where its bosses are now. */
+export function wayToField(field: Battlefield): number {
+  const isBehind = field.index === FRONT_LINE && gd.arpgInst.getZhanXianCurMonsterData(field)[1];
+  return (isBehind && checkCondition(field.extraCondition) && wayBehind(field)) || field.deliverid;
+}
 
 /** The place for heroes like the player: the last that he may enter. */
 export const fieldFor = (kind: number): Battlefield | undefined => {

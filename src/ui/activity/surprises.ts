@@ -12,6 +12,8 @@ export type Goal = RowOf<'xianshijingxi'>;
 
 /** Goals of weapons are reached with maps or souls, which the page offers. */
 const [MAPS, SOULS] = [700_001, 702_001];
+/** The way to a treasure, on the main screen. */
+const TREASURE = 3202;
 /** The map of the first group, and that of the others. */
 const mapOf = ({ showgroup }: Goal): number => (showgroup === 1 ? 248 : 249);
 
@@ -22,10 +24,13 @@ interface Way {
   get?: { caption: string; itemOf(goal: Goal): number };
 }
 
-/** What the map shows stands on the main screen. */
+/** What the map shows stands on the main screen: first the treasure of the last map, if that still waits. */
 function followMap(itemId: number): void {
-  if (gd.bag.getCount(itemId, true) > 0) uim.leave();
-  gd.bag.sendReqUseItem(1, itemId);
+  const waiting = uim.getUI(TREASURE) as { go(): void } | null;
+  if (!waiting && gd.cangbaotu.cbtLeftCount <= 0) return ncm.err('今日藏宝图次数已用完');
+  if (waiting || gd.bag.getCount(itemId, true) > 0) uim.leave();
+  if (waiting) waiting.go();
+  else gd.bag.sendReqUseItem(1, itemId);
 }
 
 const leads: Way = { go: ({ link }) => follow(link) };

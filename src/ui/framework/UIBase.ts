@@ -71,6 +71,11 @@ export class UIBase<D = unknown> extends Component {
     if (this.inView) this.refr();
   }
 
+  /** A part that asks the server, of a window that otherwise lives on data alone. */
+  get guest(): UIBase | null {
+    return null;
+  }
+
   hide(): void {
     if (!this.inView) return;
     this.inView = false;

@@ -183,7 +183,7 @@ export class UIManager {
 
   /** After a lost connection the open windows ask the server anew. What always stands there lives on data alone. */
   askAnew(): void {
-    for (const [id, window] of this.shown) if (!this.line(id)?.keep) window.askAnew();
+    for (const [id, window] of this.shown) (this.line(id)?.keep ? window.guest : window)?.askAnew();
   }
 
   /** Closes the windows in the middle that the escape key may close, too. */

@@ -1,7 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { challenge } from '#logic/links';
-import { fieldFor } from '#logic/maps/battlefields';
+import { fieldFor, wayToField } from '#logic/maps/battlefields';
 import { numberAt } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
@@ -62,7 +62,7 @@ export class BattlefieldPage extends skinned(UIBase<number>, 'BattlefieldPageSki
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = FieldBossCard;
-    onTap(this.btn_go, () => challenge(this.row?.deliverid ?? 0));
+    onTap(this.btn_go, () => this.row && challenge(wayToField(this.row)));
     this.own(
       this.places.onChoose(() => {
         this.askMap();

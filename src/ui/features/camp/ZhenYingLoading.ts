@@ -1,7 +1,9 @@
+import { Notif } from '#data/Notif';
 import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
 import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import type { Work } from './campWork';
 
@@ -10,6 +12,13 @@ const SPIES_FROM = 3;
 
 /** The hero works for his camp: what he finds comes when the bar is full. */
 export class ZhenYingLoading extends skinned(PopUpBase<Work>, 'ZhenYingLoadingSkin') {
+  protected override subjects = () => [gd.map];
+
+  /** The work stays where it is. */
+  override update(id: number): void {
+    if (id === Notif.MAP) this.closeUI();
+  }
+
   override refr(): void {
     this.place = (width, height) => ({ x: (width - this.width) / 2, y: height - ABOVE - this.height });
     const row = this.opd.data;

@@ -110,6 +110,9 @@ export class XiuLuoZhanChangPanel extends skinned(UIBase, 'XiuLuoZhanChangPanelS
     if (honourbattle.wzzbCountInfo.matchState !== 0) return void uim.show(MATCHING);
     if (!checkCondition(cm.global[CONDITION]?.value, true)) return;
     if (!arpgInst.issafe) return ncm.err('请使用回城石回到安全区匹配');
+    // More of them are sold in this window.
+    const { playerBean: told, leftCount } = honourbattle.wzzbCountInfo;
+    if (told && leftCount <= 0) return ncm.err('挑战次数不足');
     if (signUp()) uim.hide(ARENA);
   }
 }

@@ -57,6 +57,8 @@ it('a match is asked for in safety only, by the captain of a team', () => {
   expect([press(), game.data.notices.at(-1)]).toEqual([[], '请由队长申请组队匹配']);
   Object.assign(gd.group, { capTain: member(1) });
   expect(press()).toEqual([[126030]]);
+  game.receive(126018, counts({ leftCount: 0 }));
+  expect([press(), game.data.notices.at(-1), !!game.uim.getUI(ARENA)]).toEqual([[], '挑战次数不足', true]);
 });
 
 it('further tries cost what the last price says, and chests are taken once', () => {

@@ -1,6 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { entries, fields, numbers } from '#logic/text/joined';
 import { challenge, fightAt } from '#logic/links';
+import { wayBehind } from '#logic/maps/battlefields';
 import { minutesToday, secondsLeft } from '#logic/time/server';
 import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';
@@ -9,8 +10,6 @@ import { dayMinute } from '#ui/units/panels/ends';
 import { bad, good, type Line } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
-/** The way behind the first front; those of the others are found by their maps. */
-const [FRONT_LINE, EXTRA_MAP] = [6, 123317];
 /** Minutes of the day at which the battle begins, and how long it lasts. */
 const STARTS = [15 * 60, 22 * 60];
 const LASTS = 30;
@@ -55,9 +54,7 @@ export class H5KuaFuZhanXianCtrl extends SidePanel {
     const { front } = this;
     const isMain = front?.mapid === gd.map.curMapId;
     const go = (): void => {
-      const isFirst = front === cm.kuafuzhanchang[FRONT_LINE];
-      const way = Object.values(cm.deliver).find(({ toMapId }) => toMapId === front?.extraMapId);
-      if (checkCondition(front?.extraCondition, true)) challenge(isFirst ? EXTRA_MAP : way?.id);
+      if (front && checkCondition(front.extraCondition, true)) challenge(wayBehind(front));
     };
     return {
       title: front?.namebtn ?? '',

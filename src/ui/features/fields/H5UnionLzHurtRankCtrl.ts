@@ -1,4 +1,5 @@
 import { present } from '#logic/lists';
+import { isInstanceOver } from '#logic/maps/instances';
 import { gd, uim } from '#registry';
 import { instanceTime } from '#ui/units/panels/ends';
 import { ownRank } from '#ui/units/panels/Rank';
@@ -27,7 +28,7 @@ export class H5UnionLzHurtRankCtrl extends SidePanel {
         name: gd.union.unionName ? `${gd.union.unionName}(行会)` : '尚无行会',
         score: 0,
       }),
-      acts: [{ caption: '鼓舞', run: () => uim.showOrHide(ENCOURAGE) }],
+      acts: isInstanceOver() ? [] : [{ caption: '鼓舞', run: () => uim.showOrHide(ENCOURAGE) }],
     };
   }
 }

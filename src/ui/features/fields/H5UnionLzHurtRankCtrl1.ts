@@ -1,4 +1,5 @@
 import { present } from '#logic/lists';
+import { isInstanceOver } from '#logic/maps/instances';
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import { instanceTime } from '#ui/units/panels/ends';
@@ -22,7 +23,7 @@ export class H5UnionLzHurtRankCtrl1 extends SidePanel {
       lines: [instanceTime('副本倒计时：')],
       ranks,
       own: ownRank(ranks, { name: gd.player.roleName, score: 0 }),
-      acts: [{ caption: '鼓舞', run: () => uim.showOrHide(ENCOURAGE) }],
+      acts: isInstanceOver() ? [] : [{ caption: '鼓舞', run: () => uim.showOrHide(ENCOURAGE) }],
     };
   }
 }

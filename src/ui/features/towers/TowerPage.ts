@@ -105,7 +105,8 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
     this.btn_start.visible = !gate;
     this.txt_tiaozhan.visible = !!gate;
     this.txt_tiaozhan.label = gate ?? '';
-    this.txt_tiaozhan.enabled = !isTop;
+    // Only where the land is missing a way leads there.
+    this.txt_tiaozhan.enabled = !isTop && !checkCondition(floor.mapConditions);
     const lowest = Math.max(1, above ? num - 1 : num - 2);
     this.steps.show(
       [lowest + 2, lowest + 1, lowest].map((shown) => ({

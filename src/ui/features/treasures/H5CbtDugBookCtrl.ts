@@ -13,7 +13,7 @@ export class H5CbtDugBookCtrl extends SidePanel {
   protected override subjects = () => [gd.cangbaotu, gd.bag, gd.arpgInst];
 
   protected override content(): PanelContent {
-    const { bookDugIndexs } = gd.cangbaotu;
+    const { bookItemid, bookDugIndexs } = gd.cangbaotu;
     return {
       title: placeName(),
       prizes: () => uim.showOrHide(REWARDS),
@@ -22,14 +22,20 @@ export class H5CbtDugBookCtrl extends SidePanel {
         ...this.price(),
         instanceTime('副本倒计时：'),
       ],
-      acts: [{ caption: '购买钥匙', run: () => uim.show(BUY, new UIData(KEYS)) }],
+      acts:
+        bookItemid && !this.next ? [] : [{ caption: '购买钥匙', run: () => uim.show(BUY, new UIData(KEYS)) }],
     };
   }
 
-  private price(): Line[] {
+  /** The chest that is still shut. */
+  private get next() {
     const { bookItemid, bookDugIndexs } = gd.cangbaotu;
-    const next = cm.baotucost[bookItemid]?.[bookDugIndexs.length + 1];
-    if (!next) return bookItemid ? [{ text: '宝箱已全部开启' }] : [];
+    return cm.baotucost[bookItemid]?.[bookDugIndexs.length + 1];
+  }
+
+  private price(): Line[] {
+    const { next } = this;
+    if (!next) return gd.cangbaotu.bookItemid ? [{ text: '宝箱已全部开启' }] : [];
     return [{ text: '下一个宝箱', value: next.cost ? costText(next.cost) : '无' }];
   }
 

@@ -106,7 +106,8 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
     this.go();
   }
 
-  private go(): void {
+  /** Sets out for the treasure. */
+  go(): void {
     const { x, y, deliverId } = this.spot;
     this.turnTo(State.WALKING);
     // He would go on with his hunt there.

@@ -5,7 +5,7 @@ import { getConditionListShow } from '#logic/conditions/show';
 import { leave } from '#logic/links';
 import { present } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
-import { sumCounts } from '#logic/text/items';
+import { itemCount, sumCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { HonghuangModel } from '#net/models/HonghuangModel';
@@ -92,16 +92,25 @@ export class HongHuangShenYuView extends skinned(ZonePage, 'HongHuangShenYuPanel
   protected override drawBoss(): void {
     const canSweep = checkCondition(cm.global[SWEEP_OPEN]?.value);
     this.btn_sweep.visible = canSweep;
+    const row = this.swept;
+    const place = this.rows.find(({ sub }) => sub === row?.sub);
+    const name = cm.map[place?.mapCfgId ?? 0]?.name ?? '';
+    this.txt_sweep.text = canSweep ? `扫荡${name}：${itemCount(row?.cost)?.count ?? 0}点体力` : '';
     this.btn_card.visible = canSweep && !gd.activity.checkOpenYuekaByActId(CARD);
   }
 
   /** The last map without a gap before it. */
-  private sweep(): void {
+  private get swept() {
     const rows = rowsWith(cm.honghuangsaodang, 'type', this.kind);
     const rowOf = (sub: number) => rows.find((row) => row.sub === sub);
     let row = rowOf(1);
-    if (!row) return;
     for (let next = rowOf(2); next && checkCondition(next.condition); next = rowOf(next.sub + 1)) row = next;
+    return row;
+  }
+
+  private sweep(): void {
+    const row = this.swept;
+    if (!row) return;
     if (!checkCondition(row.condition)) return ncm.err(getConditionListShow(row.condition));
     if (!checkCostItems(row.cost, true, true)) return;
     const { id, awakeCost } = row;

@@ -45,7 +45,7 @@ function battleBoss(boss: {
         const deliver = fieldFor(row)?.deliverid;
         if (deliver) challenge(deliver);
       };
-      AlertDialog.showAlert(text, '', ['前往挑战'], answers(go));
+      AlertDialog.showAlert(text, '', ['前往挑战'], answers(go), true);
     },
   };
 }

@@ -9,6 +9,7 @@ import type { Button } from '#platform/ui/Button';
 import type { Group } from '#platform/ui/Group';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, uim } from '#registry';
+import type { UIBase } from '#ui/framework/UIBase';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIEffect } from '#ui/framework/UIEffect';
 import { followBuffs, toggleBuffList } from '../units/heroBuffs';
@@ -100,6 +101,11 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   override onResize(width: number, height: number): void {
     this.position.set(leftEdge(this), topEdge());
     this.ui?.onResize(width, height);
+  }
+
+  /** The panel of the map. */
+  override get guest(): UIBase | null {
+    return this.pages.ui;
   }
 
   private enteredMap(): void {

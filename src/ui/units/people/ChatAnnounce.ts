@@ -1,5 +1,6 @@
 import type { PointData } from 'pixi.js';
 import { GridFactory } from '#logic/items/GridFactory';
+import { travel } from '#logic/links';
 import { goTo } from '#logic/maps/meeting';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { EquipModel } from '#net/models/EquipModel';
@@ -33,7 +34,8 @@ const kinds: Readonly<Record<string, Follow>> = {
       openCellTip(GridFactory.createItemGridVo(Number(id), null, 1), { xx: x, yy: y, x });
   },
   deliver: ([id, npc]) => {
-    if (Number(npc)) gd.arpgInst.findNPCid = Number(npc);
+    if (!Number(npc)) return void travel(Number(id));
+    gd.arpgInst.findNPCid = Number(npc);
     DeliverModel.ins().send1(Number(id));
   },
   position(place) {

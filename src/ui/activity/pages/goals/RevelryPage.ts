@@ -44,7 +44,10 @@ export class RevelryPage extends skinned(ActivityPage, 'RevelryPageSkin') {
     const deliverId = numbers(this.row.param)[place] ?? 0;
     if (!isRunning(this.row)) ncm.err('活动暂未开启！');
     else if (this.isOpen[place]) travel(deliverId);
-    else deliverToFindNpc(deliverId, true);
+    else {
+      ncm.err(place === 1 ? '今日还没有充值' : `今日充值满${RICH / 100}元才能进`);
+      deliverToFindNpc(deliverId, true);
+    }
   }
 
   protected override draw(): void {
