@@ -50,6 +50,7 @@ when('levelled', (hero) => {
 });
 
 onInstance(BEASTS, ({ id }) => ({
+  refusal: (hero) => (challenges(hero).cleared.has(id) ? '已挑战' : undefined),
   won(hero) {
     const { opened, cleared, complete } = challenges(hero);
     const step = groups()

@@ -83,5 +83,13 @@ when('arrived', (hero) => {
   if (hero.place instanceof Instance) hero.place.tellResult(hero);
 });
 
-on(DuplicateModel, 2, (hero, { duplicateId }) => void enterInstance(hero, duplicateId));
+/** Fights that features open by themselves have no other door. */
+const hasDoor = ({ duplicateType, limitTimes, needitems }: Row): boolean =>
+  kinds.has(duplicateType) || !!limitTimes || !!needitems;
+
+on(DuplicateModel, 2, (hero, { duplicateId }) => {
+  const row = content.tables.duplicate[duplicateId];
+  if (row && !hasDoor(row)) hero.warn('去不了那里');
+  else enterInstance(hero, duplicateId);
+});
 on(DuplicateModel, 3, (hero) => void hero.goBack());
