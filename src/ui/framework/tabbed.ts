@@ -33,6 +33,7 @@ export function tabbed<B extends WindowClass>(base: B) {
     readonly occupation = new RadioButtonGroup();
     radioList: TabStrip | null = null;
     currSelectRadioIndex = -1;
+    private openedOn = -1;
     /** The tabs that the strip was made of. */
     private shownTabs = '';
 
@@ -70,6 +71,7 @@ export function tabbed<B extends WindowClass>(base: B) {
           : this.isShown(asked) && this.checkAddItem(asked)
             ? asked
             : this.firstPage();
+      this.openedOn = page;
       this.occupation.selectedValue = page;
       this.radioList?.reveal(page);
       this.onRadioSelected(page);
@@ -103,9 +105,10 @@ export function tabbed<B extends WindowClass>(base: B) {
       return true;
     }
 
-    /** What a page is shown with: the window's own record unless told otherwise. */
-    pageData(_page: number): WindowArgs | null {
-      return this._openData;
+    /** What a page is shown with: the window's own record unless told otherwise. Its `args` are meant for the first page. */
+    pageData(page: number): WindowArgs | null {
+      const record = this._openData;
+      return record && page !== this.openedOn ? { ...record, args: [] } : record;
     }
 
     protected override draw(): void {

@@ -88,8 +88,11 @@ test('a tabbed window opens on the page that is asked for, else on one with a re
   window.lit = 3;
   uim.show(TABBED, new UIData());
   expect(window.currSelectRadioIndex).toBe(3);
-  uim.show(TABBED, new UIData(null, 1), false);
-  expect(window.currSelectRadioIndex).toBe(1);
+  uim.show(TABBED, new UIData(null, 1, 4), false);
+  expect([window.currSelectRadioIndex, window.page?.opd.args]).toEqual([1, [1, 4]]);
+  // Where in it the opener leads is no place on the others.
+  game.tap(window.radioList!.tabOf(3)!);
+  expect(window.page?.opd.args).toEqual([]);
   uim.show(TABBED, new UIData(null, 7), false);
   expect([window.page !== null, game.data.notices]).toEqual([true, ['该功能尚未开放']]);
 });
