@@ -108,6 +108,7 @@ export abstract class Fighter extends Thing {
   }
 
   heal(health: number): number {
+    if (this.isDead) return 0;
     const healed = Math.min(this.maxHp - this.hp, Math.round(health));
     this.hp += healed;
     return healed;

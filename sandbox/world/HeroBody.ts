@@ -55,8 +55,9 @@ export abstract class HeroBody extends Fighter {
     this.restore();
   }
 
-  /** Is at full strength. */
+  /** Is at full strength. The dead have to get up first. */
   restore(): void {
+    if (this.isDead) return;
     this.hp = this.maxHp;
     this.inner = this.maxInner;
   }

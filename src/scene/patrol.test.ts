@@ -1,13 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { FAILS, HOLDS } from '../../tests/harness/gameData';
 import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
+import { Setting } from '#logic/settings';
 import { AutopatrolModel } from '#net/models/AutopatrolModel';
 import { CureModel } from '#net/models/CureModel';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
+import { StoreModel } from '#net/models/StoreModel';
 import { Long } from '#platform/Long';
-import { emIns, gd } from '#registry';
+import { emIns, gd, ncm } from '#registry';
 import { AIManager } from './ai/AIManager';
 
 const [TOWN, FIELD, CAVE] = [1, 2, 3];
@@ -24,6 +26,8 @@ const tables = {
   mapnpc: { 1001: { id: 1001, npcId: 1, mapid: TOWN, x: 58, y: 50 } },
   skill: { 10101: { id: 10101, distance: 1, target: 1, cost: 0 } },
   deliver: { 20: { id: 20, toMapId: FIELD, x: 9, y: 9 }, 30: { id: 30, toMapId: CAVE, x: 9, y: 9 } },
+  store: { 7: { id: 7, count: 1, moneyType: 1 } },
+  global: { 16001: { value: '7' } },
   patrolMap: {
     300001: { id: 300001, param: '1#0#3#4#2' },
     502: { id: 502, conditions: HOLDS, param: '20' },
@@ -107,6 +111,24 @@ test('a patrolling hero goes home to heal before he falls, though the player has
   Object.assign(gd.bag, { getCount: () => 1, sendReqUseItem: use });
   play(0.3);
   expect([use.mock.lastCall, gd.autopatrol.changeMap]).toEqual([[1, 407], 2]);
+});
+
+test('stones are bought by themselves while there is room for them', () => {
+  const told = vi.spyOn(ncm, 'err');
+  start(['1#502']);
+  play(0.3);
+  world.enter(FIELD, 9, 9);
+  Object.assign(gd.store, { getPriceToday: () => 0 });
+  Object.assign(gd.player, { getSetState: (setting: number) => setting === Setting.BUY_STONES });
+  Object.assign(gd.bag, { getCount: () => 0, isFull: true });
+  play(200);
+  expect([world.requests(StoreModel, 1), told.mock.calls]).toEqual([
+    [],
+    [['背包已满，有空位时再自动购买随机石']],
+  ]);
+  Object.assign(gd.bag, { isFull: false });
+  play(1);
+  expect(world.requests(StoreModel, 1)).toHaveLength(1);
 });
 
 test('a map has its time, and then the next one has its turn', () => {

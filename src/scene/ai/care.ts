@@ -5,7 +5,7 @@ import { isOn, Setting } from '#logic/settings';
 import { StoreModel } from '#net/models/StoreModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { cm, gd } from '#registry';
+import { cm, gd, ncm } from '#registry';
 import type { Player } from '../entity/Player';
 
 const RETURN_STONE = 407;
@@ -23,6 +23,8 @@ const SHOP_PAUSE = 60_000;
 let nextPotion = 0;
 let nextStone = 0;
 let nextPurchase = 0;
+/** There was no room for stones when they ran out. */
+let lacksRoom = false;
 
 /** Drinks potions and breaks stones when the hero falls below what the player has set. */
 export function careFor(hero: Player): void {
@@ -83,6 +85,11 @@ function use(itemId: number): boolean {
 /** Who waits with it until he needs one is dead before it has come. */
 function buyStones(): void {
   if (clock.now < nextPurchase || !isOn(Setting.BUY_STONES) || gd.bag.getCount(RANDOM_STONE) > 0) return;
+  // They would go into the mail, and the next ones after them.
+  const { isFull } = gd.bag;
+  if (isFull && !lacksRoom) ncm.err('背包已满，有空位时再自动购买随机石');
+  lacksRoom = isFull;
+  if (isFull) return;
   const row = cm.store[Number(cm.global[STONE_SHOP]?.value)];
   if (!row) return;
   const price = gd.store.getPriceToday(row);

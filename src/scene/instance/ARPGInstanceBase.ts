@@ -99,6 +99,9 @@ export class ARPGInstanceBase extends InstanceChanges {
   updateHpMp({ lid, hp, maxHp }: InFight<4>): void {
     const entity = findAnimal(lid);
     if (!entity?.fighterObject) return;
+    const { gridX, gridY } = entity.gameObject;
+    // A hero who is told that he has health lives again, however he came by it.
+    if (entity.isHero && entity.fighterObject.isDead && hp > 0) this.relive({ lid, x: gridX, y: gridY, hp });
     entity.fighterObject.truehp = hp;
     entity.fighterObject.maxHp = maxHp;
     if (entity.pendingHits === 0) showHealth(entity, hp);

@@ -53,6 +53,7 @@ it('flights are free at first, then take tickets, which are bought when the hero
   fillBag({ itemId: TICKET, count: 25 });
   game.tap(panel.acts.buttonOf(1)!);
   expect([game.sent(), game.data.notices]).toEqual([[], ['元宝不足']]);
+  game.tap((uim.layer(2001).children.at(-1) as AlertDialog).btn_cancel);
   gd.bag.coins[COIN] = 60;
   game.tap(panel.acts.buttonOf(1)!);
   expect(game.sent()).toEqual([
