@@ -3,10 +3,12 @@ import { coinPair } from '#data/bag/coins';
 import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
 import { slotFamilies } from '#logic/gear/slots';
+import { plainestFirst } from '#logic/items/traits';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { entries } from '#logic/text/joined';
 import { Long } from '#platform/Long';
 import { nextId } from './ids';
+import { emptied } from './insets';
 import { type BagItem, ItemKind, itemRow, newItem, stackOf } from './items';
 
 type Change = Reply<typeof BagModel, 3>;
@@ -208,11 +210,14 @@ export class Bag {
     const paid = Math.min(this.coinsFor(itemId), count);
     this.spend(pursesOf(itemId), paid);
     let left = count - paid;
-    for (const item of this.items.values()) {
-      if (item.itemId !== itemId || left === 0) continue;
+    // Of gear the plainest pieces pay.
+    const held = [...this.items.values()].filter((item) => item.itemId === itemId).sort(plainestFirst);
+    for (const item of held) {
+      if (left === 0) break;
       const spent = Math.min(item.count, left);
       this.takeFrom(item, spent);
       left -= spent;
+      if (item.count === 0) for (const inset of emptied(item)) this.add(inset, 1);
     }
     for (const [uid, item] of this.specials) {
       if (item.itemId !== itemId || left === 0) continue;

@@ -15,13 +15,17 @@ const sorts: Inset[] = [];
 /** Features name what can be set into pieces once: all that becomes of it when its piece goes or changes follows. */
 export const isSetIn = (sort: Inset): void => void sorts.push(sort);
 
-/** What was set into a piece stays with the hero when the piece is used up, or goes to somebody else. */
-export function salvage(hero: Hero, item: BagItem): void {
-  for (const sort of sorts) {
+/** Takes everything out of a piece. */
+export const emptied = (item: BagItem): number[] =>
+  sorts.flatMap((sort) => {
     const insets = sort.in(item);
     if (insets.length > 0) sort.set(item, []);
-    for (const itemId of insets) hero.getBack(itemId, 1);
-  }
+    return insets;
+  });
+
+/** What was set into a piece stays with the hero when the piece is used up, or goes to somebody else. */
+export function salvage(hero: Hero, item: BagItem): void {
+  for (const itemId of emptied(item)) hero.getBack(itemId, 1);
 }
 
 /** A piece as somebody else gets it. */

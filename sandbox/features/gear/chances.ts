@@ -5,7 +5,9 @@ import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { isInsured } from './insurance';
 import { takeMaterials, times } from './materials';
+import { useUp } from './pieces';
 
 /** Recipes whose outcome is random. Each time blesses a recipe, until the hero may take its box. */
 const blessings = ofHero(() => new Map<number, number>());
@@ -29,7 +31,9 @@ on(CompoundModel, 10, (hero, { configId, uniqueIds }) => {
   const given = hero.bag.find(uniqueIds[0]);
   const piece = itemCounts(row.itemid2).find(({ itemId }) => itemId === given?.itemId);
   if (row.itemid2 && !piece) return hero.warn('请放入装备');
-  if (!takeMaterials(hero, [...times(row.itemid1, 1), ...(piece ? [piece] : [])])) return;
+  if (given && piece && isInsured(hero, given.lid)) return hero.warn('投保中的装备不能合成');
+  if (!takeMaterials(hero, times(row.itemid1, 1))) return;
+  if (given && piece) useUp(hero, { item: given });
   const product = hero.world.pick(itemCounts(row.product1));
   hero.gain(product.itemId, product.count);
   blessings(hero).set(configId, blessingOf(hero, configId) + row.timesreward);

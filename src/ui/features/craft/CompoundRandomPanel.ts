@@ -1,11 +1,12 @@
 import type { RowOf } from '#config/tables';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
-import { checkXiaLvShouShiCompound } from '#logic/gear/equipment';
+import { checkXiaLvShouShiCompound, cloneItem } from '#logic/gear/equipment';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
+import { isWorkedOn } from '#logic/items/traits';
+import { usableCount, usablePieces } from '#logic/items/usable';
 import { nameOf } from '#logic/items';
-import { keyOf } from '#logic/keys';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
@@ -13,13 +14,14 @@ import { CompoundModel } from '#net/models/CompoundModel';
 import type { Long } from '#platform/Long';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { AlertDialog, cm, gd, ncm, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { itemPicture } from '#ui/framework/pictures';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { showSource } from '#ui/units/common/Act';
 import { rules } from '#ui/units/common/rules';
 import type { GearLine } from '#ui/units/gear/GearRow';
+import { partWith } from '#ui/units/picks/partWith';
 import { needOf } from '#ui/units/recipes/NeedCell';
 
 type Recipe = RowOf<'compound2'>;
@@ -82,28 +84,21 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
     const fits = itemCounts(recipe.itemid2);
     const lines = (): GearLine[] =>
       fits.flatMap(({ itemId, count }) => {
-        const held = gd.bag.getCount(itemId, true);
+        const held = usableCount(itemId);
         const item = GridFactory.createItemGridVo(itemId, null, 1);
         return held >= count ? [{ item, note: `${held}/${count}` }] : [];
       });
     this.picker.ask({ fits, lines, take: ({ item }) => this.put(item.itemId) });
   }
 
-  /** A copy with nothing in it goes in; without one the player is asked. */
+  /** The plainest copy goes in; one that was worked on only if the player agrees. */
   private put(itemId: number): void {
-    const copies = gd.bag.equipList.filter((piece) => piece.itemId === itemId);
-    const plain = copies.find(
-      ({ lid, gemId, tiTanGemId, hunDunGemId }) =>
-        !gemId && !tiTanGemId && !hunDunGemId && !gd.insure.insureEquip[keyOf(lid)],
-    );
-    const place = (lid: Long | undefined): void => {
-      this.placed = lid;
+    const [copy] = usablePieces(itemId);
+    const missed = copy && isWorkedOn(copy) ? [cloneItem(copy)] : [];
+    partWith(missed, '合成', () => {
+      this.placed = copy?.lid ?? undefined;
       this.draw();
-    };
-    if (plain || copies.length === 0) return place(plain?.lid);
-    const text = `${nameOf(itemId)}镶了东西或在投保中，确定要放进去吗？`;
-    const run = (answer: number) => answer === AlertDialog.AGREE && place(copies[0]?.lid);
-    AlertDialog.showAlert(text, '提示', ['取消', '确定'], { run });
+    });
   }
 
   protected override draw(): void {

@@ -12,8 +12,10 @@ export function partWith(missed: readonly GridData[], verb: string, send: () => 
   if (!first) return (send(), true);
   const traits = traitWords(first);
   const which = `${nameOf(first.itemId)}${traits && `（${traits}）`}`;
-  const count = missed.reduce((sum, piece) => sum + Math.max(1, piece.count || 1), 0);
-  const why = isWorkedOn(first) ? '花过心血' : '很珍贵，或者你还用得上';
+  const isWorked = isWorkedOn(first);
+  const alike = missed.filter((piece) => isWorkedOn(piece) === isWorked);
+  const count = alike.reduce((sum, piece) => sum + Math.max(1, piece.count || 1), 0);
+  const why = isWorked ? '花过心血' : '很珍贵，或者你还用得上';
   ask(`选中的${which}${count > 1 ? `等${count}件` : ''}${why}，确定一起${verb}吗？`, send);
   return false;
 }
