@@ -10,7 +10,7 @@ const RARITY = 4;
 /** What recycling gives and no shop has. */
 const RARE_PART = 100;
 /** Whoever could go to a shop instead pays such a part of its price. */
-const BARGAIN = 0.9;
+const BARGAIN = 0.95;
 /** How far above its worth somebody still buys what no shop has. */
 const FANCY = 1.3;
 
