@@ -10,7 +10,6 @@ import { activityOf, state } from '../activities/shapes';
 import { rebirths } from '../growth/rebirth';
 
 const PAGE = 470002;
-const BOSS = 4;
 const POINTS_A_BOSS = 10;
 /** What points are exchanged for. */
 const COUPON = 54000001;
@@ -26,8 +25,8 @@ function leastFor(hero: Hero): number {
   return Object.values(content.tables.monster).find((row) => row.name === name)?.showLevel ?? 0;
 }
 
-when('killed', (hero, { row }) => {
-  if (row.type !== BOSS || row.showLevel < leastFor(hero)) return;
+when('killed', (hero, { row, isBoss }) => {
+  if (!isBoss || row.showLevel < leastFor(hero)) return;
   const farm = farms(hero);
   farm.point += POINTS_A_BOSS;
   farm.progress++;

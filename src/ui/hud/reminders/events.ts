@@ -1,8 +1,9 @@
 import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
-import { entries, numbers } from '#logic/text/joined';
+import { entries, numberAt, numbers } from '#logic/text/joined';
 import { secondsLeft, serverNow } from '#logic/time/server';
+import { rewardsLeft } from '#logic/maps/bossRewards';
 import { fieldFor } from '#logic/maps/battlefields';
 import { challenge } from '#logic/links';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -35,8 +36,12 @@ function battleBoss(boss: {
     icon: 'menu_boss',
     on: [799],
     event: true,
-    // The news of another boss leaves this one where it is.
-    shown: (told) => (isHere ||= told === value),
+    // The news of another boss leaves this one where it is. Who has had his share of the day isn't called any more.
+    shown(told) {
+      const { mapid = 0, monsterid } = fieldFor(row) ?? {};
+      isHere = (isHere || told === value) && (rewardsLeft(mapid, numberAt(monsterid, 0)) ?? 1) > 0;
+      return isHere;
+    },
     tap(strip) {
       isHere = false;
       strip.hide(name);
