@@ -253,6 +253,21 @@ test('what is set into a piece goes over to the better one that takes its place'
     { gemId: 0, hunDunGemId: 0 },
   ]);
   expect(await player.next(EquipModel, 83)).toEqual([{ key: CLOTHES, value: ALIEN_FIRE }]);
+
+  const [BLADE, BETTER_BLADE, DRAGON_GEM, SLOT] = [14111, 14131, 8033, 11];
+  wear(hero, BLADE);
+  const gems = [{ key: 1, value: DRAGON_GEM }];
+  hero.worn.get(SLOT)!.longHunMix = gems;
+  hero.bag.add(BETTER_BLADE, 1);
+  hero.level = 90;
+  player.send(EquipModel, 17, {
+    type: 1,
+    roleId: hero.lid,
+    index: SLOT,
+    lid: hero.bag.find(undefined, BETTER_BLADE)!.lid,
+  });
+  await player.pass(0);
+  expect(hero.worn.get(SLOT)).toMatchObject({ itemId: BETTER_BLADE, longHunMix: [{ value: DRAGON_GEM }] });
 });
 
 test('a step is paid by its row and makes the hero stronger; at the top nothing is taken', async () => {

@@ -18,6 +18,8 @@ const PRECIOUS = 40;
 const SPLENDID = 50;
 /** The kind of recipes that make something. */
 const MAKE = 1;
+/** What crafting takes magic weapons and beast souls for. */
+const MAGIC = 7;
 /** What using a box does: it opens, or lets the player choose. */
 const BOXES = [2, 222];
 
@@ -26,10 +28,11 @@ export type Recyclable = ItemLike & { lid: Long };
 /** The same as cells have it. */
 type Copied = ItemLike & { lid: Long | null };
 
-/** Gear that is worth more to him than what he wears in its place, and books that teach him something new. */
+/** Gear that is worth more to him than what he wears in its place or what sits in it, and books that teach him something new. */
 export function isWanted(item: ItemLike): boolean {
   const row = cm.item[item.itemId];
   if (isItemShowArrow(item) || gd.skill.newSkillIn(row)) return true;
+  if (row?.[ItemColumn.craftKind] === MAGIC) return gd.magicweapon.isOfUse(item);
   if (!row?.[ItemColumn.slot] || row[ItemColumn.career] !== gd.player.career) return false;
   return row[ItemColumn.power] > checkNbvalue(checkSubType(row[ItemColumn.slot]));
 }

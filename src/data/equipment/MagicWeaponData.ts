@@ -2,6 +2,8 @@ import { ItemColumn } from '#config/rows/item';
 import { checkShowPageBtn } from '#logic/conditions/openLevel';
 import { goodNews } from '#logic/goodNews';
 import { Html } from '#logic/Html';
+import { slotOf } from '#logic/items';
+import { SECOND_SLOTS } from '#logic/gear/slots';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/attributes';
@@ -137,6 +139,17 @@ export class MagicWeaponData extends DataBase {
   /** An open slot of a position is empty, and the bag holds a magic weapon for it, of a kind that isn't there yet. */
   checkRedByPos(position: number, slot: number): boolean {
     return inOrder(cm.fabaokong[position]).some((row) => this.canFill(row, slot, false));
+  }
+
+  /** A magic weapon or soul would fill a place of the hero's gear, or is better than the one of its kind there. */
+  isOfUse(thing: { itemId: number; magicWeaponAttributeRate?: number }): boolean {
+    const slot = slotOf(thing.itemId);
+    return [slot, SECOND_SLOTS[slot] ?? slot].some((position) => {
+      const held = gd.player.equipInfo[position] ? (this.getSlotData(position) ?? []) : [];
+      const alike = held.find(({ itemConfigId }) => kindOf(itemConfigId) === kindOf(thing.itemId));
+      if (alike?.itemConfigId) return alike.magicWeaponRate < (thing.magicWeaponAttributeRate ?? 0);
+      return held.some(({ itemConfigId }) => !itemConfigId);
+    });
   }
 
   private canFill(row: SlotRow, slot: number, souls: boolean): boolean {

@@ -112,3 +112,13 @@ it('celebrates a soul that has found its place, not those that were there', () =
   open(SOULS, 1);
   expect([told(inlaid(MIRROR)), told(inlaid(MIRROR), inlaid(BELL, 0, 0, 201))]).toEqual([0, 1]);
 });
+
+it('knows which of them are of use: better than their like that is set in, or for an empty place', () => {
+  const weaponList = [{ ...inlaid(MIRROR, 0, 0, 201), magicWeaponRate: 5500 }, inlaid(MIRROR, 0, 0, 901)];
+  gd.magicweapon.updateKongData({ configIdList: [201, 901], weaponList });
+  const isOfUse = (itemId: number, percent: number) =>
+    gd.magicweapon.isOfUse({ itemId, magicWeaponAttributeRate: 100 * percent });
+  expect([isOfUse(MIRROR, 79), isOfUse(MIRROR, 55), isOfUse(BELL, 130)]).toEqual([true, false, false]);
+  gd.magicweapon.updateKongData({ configIdList: [201, 202, 901], weaponList });
+  expect(isOfUse(BELL, 50)).toBe(true);
+});
