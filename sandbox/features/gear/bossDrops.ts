@@ -40,12 +40,17 @@ export function takeDrop(hero: Hero, limitId: number): void {
   tell(hero);
 }
 
+const tokens = new WeakSet<Monster>();
+/** Somebody has paid for this one to come: what he leaves is nobody's share of the day. */
+export const isPaidFor = (boss: Monster): void => void tokens.add(boss);
+
 /**
  * The row that limits what a boss leaves to a hero; 0 for none. Whoever was called to another map counts as he does at home. What
  * instances give is limited by their entries.
  */
 function limitOf(monster: Monster): number {
   const { place, monsterId } = monster;
+  if (tokens.has(monster)) return 0;
   // Fights that a recharge opens are nobody's daily share.
   const comesOnce = place instanceof Instance && !place.lairs.some((lair) => lair.monster === monster);
   if (comesOnce && !place.rules.limitTimes) return 0;

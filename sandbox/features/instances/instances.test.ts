@@ -260,6 +260,10 @@ test('whoever calls a fallen boss back meets one, not two', async () => {
   player.send(HonghuangModel, 5, { bossId: monsterId });
   await player.pass(300_000);
   expect(living()).toHaveLength(1);
+  // Others leave so much a day, he comes for a token.
+  const other = hero().place!.lairs.findLast(({ isBoss }) => isBoss)!.monster!;
+  for (let felled = 0; felled < 9; felled++) happened('killed', hero(), other);
+  expect([loot(hero(), other).length, loot(hero(), lair.monster!).length > 0]).toEqual([0, true]);
 });
 
 test('the spirits of the tomb come after a while, and bring what its panel says', async () => {

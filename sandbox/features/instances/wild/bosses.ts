@@ -9,6 +9,7 @@ import type { Hero } from '../../../world/Hero';
 import type { Lair } from '../../../world/Lair';
 import type { World } from '../../../world/World';
 import { holdsCard } from '../../offers/valueCards';
+import { isPaidFor } from '../../gear/bossDrops';
 import { returnsOn, tellLists } from '../../bossLists';
 import { tellGifts, tellPrivileges } from './offers';
 import { pairs } from './pairs';
@@ -84,6 +85,7 @@ function call(hero: Hero, bossId: number, isAwakening: boolean): void {
   else if (!isAwakening && living) hero.warn('Boss还活着');
   else if (hero.pays(TOKEN)) {
     lair.replace(isAwakening ? row.awakeBoss : bossId);
+    isPaidFor(lair.monster!);
     tellAll(lair.place);
     tellLists(lair.place, bossId);
   }
