@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
+import { DuplicateModel } from '#net/models/DuplicateModel';
 import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
@@ -9,7 +10,7 @@ import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { spawn } from '../../world/Lair';
 import { type Loot, loot } from '../../world/loot';
-import type { Monster } from '../../world/Monster';
+import { Monster } from '../../world/Monster';
 
 let sandbox: Sandbox;
 let player: TestPlayer;
@@ -61,4 +62,23 @@ test('whatever instance can be entered from outside is open so many times a day,
       doors.has(String(id)) && (mWaveid || showRewards) && !(limitTimes && groupId) && !needitems,
   );
   expect(free.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
+});
+
+test('the city of divine weapons leaves more to whoever has paid for its privilege', async () => {
+  const [CITY, LEADER, PRIVILEGE] = [30201, 302001, 46084];
+  player.send(DuplicateModel, 2, { duplicateId: CITY });
+  await player.arrive();
+  await player.pass(3000);
+  const leader = hero()
+    .place!.near(Monster, hero(), 99)
+    .find(({ monsterId }) => monsterId === LEADER)!;
+  const times = (): number => {
+    happened('dawned', hero(), 1);
+    let count = 0;
+    for (; loot(hero(), leader).length > 0; count++) happened('killed', hero(), leader);
+    return count;
+  };
+  const before = times();
+  happened('paid', hero(), Number(content.tables.global[PRIVILEGE]?.value));
+  expect([before, times()]).toEqual([5, 7]);
 });
