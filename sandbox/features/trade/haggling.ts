@@ -12,6 +12,7 @@ import { valued, worth } from './worth';
 const THINKING = 900;
 const COINS = 1;
 const SAVINGS = 20_000;
+const NOTHING = '你身上的都比我的好，我没什么可卖的。';
 
 /** What can be done in a trade. */
 interface Moves {
@@ -33,7 +34,10 @@ const moneyOf = ({ money }: Side): number =>
 export function haggle(walker: Walker, [own, other]: readonly [Side, Side], moves: Moves): void {
   walker.world.clock.after(THINKING, () => {
     const offered = goodsOf(other) + moneyOf(other);
+    const hasNothing = own.items.size === 0 && other.items.size === 0;
     if (other.state > 0) {
+      // Nobody is paid for nothing.
+      if (hasNothing) return other.hero.inform(`${walker.name}：${NOTHING}`);
       const lack = Math.ceil(goodsOf(own, valued) + moneyOf(own) - offered);
       if (lack > 0) return other.hero.inform(`${walker.name}：这个价可不行，再添${lack}金币？`);
       moves.decide(walker, TradeState.LOCKED);
@@ -61,7 +65,7 @@ function gainOf({ worn }: Hero, row: ItemRow): number {
 /** Something that would make the other stronger. */
 function showWare(walker: Walker, buyer: Hero, moves: Moves): void {
   const wares = bestGearFor(buyer).filter((row) => gainOf(buyer, row) > 0);
-  if (wares.length === 0) return;
+  if (wares.length === 0) return buyer.inform(`${walker.name}：${NOTHING}`);
   const itemId = walker.world.pick(wares)[ItemColumn.id];
   const held = walker.bag.find(undefined, itemId) ?? newItem(itemId, 1);
   if (!walker.bag.items.has(held.lid.toString())) walker.bag.put(held);

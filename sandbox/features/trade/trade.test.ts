@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
+import { SECOND_SLOTS } from '#logic/gear/slots';
 import { BagModel } from '#net/models/BagModel';
 import { BourseModel } from '#net/models/BourseModel';
 import { EmailModel } from '#net/models/EmailModel';
@@ -24,10 +25,11 @@ import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
 import { artifacts } from '../../world/artifacts';
 import { dawn } from '../../world/days';
+import { bestGearFor } from '../../world/gear';
 import { Guild } from '../../world/Guild';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { itemRow, spirits } from '../../world/items';
+import { itemRow, newItem, spirits } from '../../world/items';
 import { go } from '../../world/travel';
 import { useItem } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
@@ -48,7 +50,7 @@ const INGOTS = 20;
 const [OFFLINE_PLAY, IDLE_CARD] = [1203, 1204];
 /** Five a week. */
 const [WEEKLY_GOODS, WEEKLY_ITEM] = [32004, 5635];
-const [LOCK, CONFIRM] = [1, 2];
+const [LOCK, CONFIRM, GONE] = [1, 2, 5];
 
 let sandbox: Sandbox;
 let players: TestPlayer[];
@@ -149,6 +151,29 @@ test('people who play by themselves pay a fair price', async () => {
   expect(await ann.all(TradeModel, 8)).toEqual([1]);
   expect([hero.bag.count(POTION), walker.bag.count(POTION)]).toEqual([0, 20]);
   expect(hero.bag.count(COINS)).toBeGreaterThan(50);
+});
+
+test('people who play by themselves show gear that would help the buyer', async () => {
+  const [ann] = players as [TestPlayer];
+  const hero = heroes[0]!;
+  for (const row of bestGearFor(hero)) {
+    const slot = row[ItemColumn.slot];
+    for (const place of [slot, SECOND_SLOTS[slot] ?? slot])
+      hero.worn.set(place, newItem(row[ItemColumn.id], 1));
+  }
+  const shown = async (): Promise<number> => {
+    const walker = new Walker(sandbox.world, 10);
+    walker.place!.move(walker, hero.x, hero.y);
+    ann.send(TradeModel, 1, { uid: walker.lid });
+    await ann.pass(5000);
+    const items = (await ann.all(BagModel, 30)).at(-1)?.itemList ?? [];
+    ann.send(TradeModel, 6, { state: GONE });
+    await ann.pass(1000);
+    return itemRow(items[0]?.itemId ?? 0)?.[ItemColumn.slot] ?? 0;
+  };
+  expect(await shown()).toBe(0);
+  hero.worn.delete(1);
+  expect(await shown()).toBe(1);
 });
 
 test('an auction has one winner, and everybody else his money back', async () => {
