@@ -3,7 +3,7 @@ import { CallBack3 } from '#logic/CallBack';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
 import { oneCall } from '#logic/maps/summons';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { challenge } from '#logic/links';
 import { DreamLandModel } from '#net/models/DreamLandModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { FirechinesedragonModel } from '#net/models/FirechinesedragonModel';
@@ -254,8 +254,7 @@ function offerSummons({ mapId, monsterId }: { mapId: number; monsterId: number }
   const answer = new CallBack3((button) => {
     if (button !== AlertDialog.AGREE) return;
     const ways = Object.values(cm.deliver).filter((row) => row.toMapId === mapId);
-    const way = ways.find(({ cost }) => !cost) ?? ways[0];
-    if (way) deliverToFindNpc(way.id, true);
+    if (ways.length > 0) challenge(ways.map(({ id }) => id).join('#'), monsterId);
     else PlayModel.ins().send3(mapId);
   });
   askToBoss(AlertDialog.showAlertById(138, answer, [monster.name, map.name]));

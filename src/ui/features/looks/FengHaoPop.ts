@@ -2,8 +2,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { inOrder, nextRow } from '#logic/rows';
 import { fields } from '#logic/text/joined';
-import { deliverToFindNpc } from '#logic/maps/travel';
-import { leave } from '#logic/links';
+import { travel } from '#logic/links';
 import { FenghaoModel } from '#net/models/FenghaoModel';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -47,7 +46,7 @@ class RankPage extends skinned(GrowthPage, 'RankPageSkin') {
     rules(this.btn_desc, RULES);
     onTap(this.txt_tips, () => {
       const next = nextRow(cm.fenghao, current());
-      if (next && deliverToFindNpc(next.deliverid)) leave();
+      if (next) travel(next.deliverid);
     });
   }
 

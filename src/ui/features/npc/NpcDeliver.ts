@@ -3,7 +3,7 @@ import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { travel } from '#logic/links';
 import { entries, fields, numbers } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -78,7 +78,7 @@ export class NpcDeliver extends skinned(PopUpBase<NpcRow>, 'NpcDeliverSkin') {
       for (const text of [getConditionShow(condition), showText]) if (text) ncm.err(text);
     } else if (gd.bag.getCount(FLYING_SHOES, true) === 0) gd.bag.showLack(FLYING_SHOES);
     else if (!transferType && toMapId === gd.map.curMapId) this.tell(`您当前正处于${showName}，无需传送`);
-    else if (deliverToFindNpc(id, true)) this.closeUI();
+    else if (travel(id)) this.closeUI();
   }
 
   /** Shows a line under the list for a while. */

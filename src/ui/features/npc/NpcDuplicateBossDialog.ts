@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { BoxUtil } from '#logic/items/BoxUtil';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { challenge } from '#logic/links';
 import { numberAt } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Component } from '#platform/ui/Component';
@@ -55,7 +55,7 @@ export class NpcDuplicateBossDialog extends NpcTextDialog {
   private enter({ id, deliver }: NpcRow): void {
     const guard = guarded[id] && this.dataEx && emIns.getEntity(this.dataEx.npcLid.toString());
     if (guard) DuplicateModel.ins().send81(guard.realUid, guard.gameObject.dupCfgId);
-    else if (deliver) deliverToFindNpc(numberAt(deliver, 0), true);
+    else if (deliver) challenge(deliver);
   }
 }
 

@@ -1,5 +1,5 @@
 import { Html } from '#logic/Html';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { challenge } from '#logic/links';
 import { skinned } from '#platform/ui/skin/skinned';
 import { PopUpBase } from '../PopUpBase';
 
@@ -10,7 +10,7 @@ const WAY_THERE = 126084;
 export class KuaFuBossTipsDialog extends skinned(PopUpBase<string>, 'KuaFuBossTipsDialogSkin') {
   protected override myCreated(): void {
     this.addAutoEventListener(() => {
-      deliverToFindNpc(WAY_THERE, true);
+      challenge(WAY_THERE);
       this.closeUI();
     }, this.btn_go);
   }
