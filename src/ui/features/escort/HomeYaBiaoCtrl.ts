@@ -4,7 +4,7 @@ import { CallBack3 } from '#logic/CallBack';
 import { Global } from '#logic/globals';
 import { numberAt } from '#logic/text/joined';
 import { EscortModel } from '#net/models/EscortModel';
-import { AlertDialog, cm, emIns, gd } from '#registry';
+import { AlertDialog, cm, emIns, gd, ncm } from '#registry';
 import { bad, good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -19,6 +19,8 @@ export class HomeYaBiaoCtrl extends SidePanel {
   protected override subjects = () => [gd.yabiao, gd.arpgInst, gd.countData, gd.player];
 
   override refr(): void {
+    const leavesAgain = !this.cart && !gd.yabiao.lid.isZero();
+    if (leavesAgain) ncm.err('镖车还在路上，先回去护镖');
     this.follow();
   }
 
