@@ -82,9 +82,11 @@ export class MingWenData extends DataBase {
   placesFor(itemId: number): number {
     const own = cm.mingwenByItemId[itemId];
     if (!own) return 0;
-    const open = allSockets(this.slots).filter(({ subType, index }) => this.slotAt(subType, index)?.unlock);
-    const group = inscriptionsOf(open.map(({ id }) => id)).filter(({ group: other }) => other === own.group);
-    const free = open.filter(({ id }) => !id).length;
+    const sockets = allSockets(this.slots);
+    const group = inscriptionsOf(sockets.map(({ id }) => id)).filter((other) => other.group === own.group);
+    const free = sockets.filter(
+      ({ subType, index, id }) => !id && this.slotAt(subType, index)?.unlock,
+    ).length;
     const lower = group.filter(({ level }) => level < own.level).length;
     return lower + Math.min(free, Math.max(0, GROUP_MAX - group.length));
   }

@@ -117,6 +117,7 @@ export class PetGearPage extends skinned(GrowthPage, 'PetGearPageSkin') {
     this.btn_up.visible = isAppraised;
     this.btn_down.visible = !piece && !!worn;
     this.btn_jianding.visible = !isAppraised && !this.btn_down.visible;
+    this.txt_pet.visible = !gd.chongWu.cfgId;
     this.pet.facing = DirectionType.DOWN_RIGHT;
     this.pet.model = cm.chongWu[gd.chongWu.cfgId]?.model ?? 0;
     this.bag.show(this.cells());

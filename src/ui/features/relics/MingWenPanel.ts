@@ -185,7 +185,9 @@ export class MingWenPanel extends skinned(UIBase, 'MingWenPanelSkin') {
         ? undefined
         : '同前缀铭文最多镶嵌3个';
     if (refusal) ncm.err(refusal);
-    else if (chosen) MingwenModel.ins().send4(this.slot, this.ring.chosen, chosen.configId);
+    if (refusal && chosen && gd.mingwenData.placesFor(chosen.configId) > 0)
+      ncm.err('先卸下一个低等的，就能换上它');
+    else if (!refusal && chosen) MingwenModel.ins().send4(this.slot, this.ring.chosen, chosen.configId);
     return !refusal;
   }
 }
