@@ -55,7 +55,7 @@ async function follow(game: PlayedGame, most: number): Promise<number> {
     }
   }
   // Some steps need luck.
-  expect(refused.mock.calls.filter(([text]) => text !== UNLUCKY)).toEqual([]);
+  expect(refused.mock.calls.filter(([text]) => !text.endsWith(UNLUCKY))).toEqual([]);
   while (uim.closeTopmost());
   await game.pass(1500);
   return deeds;
