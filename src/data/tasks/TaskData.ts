@@ -153,7 +153,7 @@ export class TaskData extends TaskRecords {
     const { pursued: task } = this;
     const { curMapId } = gd.map;
     const { autoFightType: mode } = gd.arpgInst;
-    if (!task || mode === AutoFight.MANUAL) return;
+    if (!task || mode === AutoFight.MANUAL || gd.arpgInst.leftHunt) return;
     const isUnderWay = this.isIngTaskGo || (mode === AutoFight.FIGHT && this.leadsOn);
     // Who has come to a place to fight there has had another plan since.
     const isToReport = isUnderWay && mapOf(task) !== mapId && !gd.map.config.mapquit;

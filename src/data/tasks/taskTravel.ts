@@ -132,8 +132,7 @@ export function leadTo(task: TaskInfo): void {
   if (kind !== WINDOW) closeWorkplace();
   gd.arpgInst.setAutoFight(isHunt(task) ? AutoFight.FIGHT : AutoFight.MANUAL);
   gd.task.isIngTaskGo = true;
-  gd.arpgInst.soughtBoss = 0;
-  gd.arpgInst.soughtPrey = [];
+  Object.assign(gd.arpgInst, { soughtBoss: 0, soughtPrey: [], leftHunt: false });
   if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, TaskFlight.GIVER, task.id);
   if (task.state === TaskState.Finish || goals.length === 0)
     return goToNpc(row.tnpc, TaskFlight.TAKER, task.id);

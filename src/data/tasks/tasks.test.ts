@@ -170,6 +170,14 @@ it('takes up what he was at where he comes out of what has called him away from 
   gd.task.comeBack();
   clock.frame(5000);
   expect(go).toHaveBeenCalledTimes(3);
+  // Unless the player had sent him hunting.
+  gd.arpgInst.soughtPrey = [9];
+  gd.arpgInst.fightOn(4, 8);
+  gd.task.comeBack();
+  clock.frame(5000);
+  expect(go).toHaveBeenCalledTimes(3);
+  gd.task.gotask(gd.task.currentMainTask!);
+  gd.arpgInst.autoFightType = AutoFight.FIGHT;
 
   gd.task.UpdateTaskProcess({ taskId: 7, state: 2, goalDataList: [] } as never);
   gd.task.hunt(7);

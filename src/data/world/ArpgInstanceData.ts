@@ -62,6 +62,8 @@ export class ArpgInstanceData extends InstanceRecords {
   soughtBoss = 0;
   /** Whom a link that belongs to no task has sent him to hunt: his tasks wait. */
   soughtPrey: readonly number[] = [];
+  /** He was on such a hunt when he last set out for a fight: no task takes him back afterwards. */
+  leftHunt = false;
 
   private onTreasure = false;
   /** What the hero was doing when his automatic play was halted. */
@@ -82,8 +84,11 @@ export class ArpgInstanceData extends InstanceRecords {
   fightOn(mapId: number, boss = 0): void {
     this.fightsOn = mapId;
     this.soughtBoss = boss;
-    this.soughtPrey = [];
-    if (mapId !== gd.map.curMapId) return;
+    this.leftHunt = this.soughtPrey.length > 0;
+    const isHere = mapId === gd.map.curMapId;
+    // After a boss of this map the hunt goes on.
+    if (!isHere || !boss) this.soughtPrey = [];
+    if (!isHere) return;
     // A boss is a matter of minutes; other hunts take the place of what he did before.
     if (boss) gd.task.callAway();
     else gd.task.dropErrand();

@@ -11,8 +11,8 @@ const NEIGHBOURHOOD = 10;
 /** What the hero is after on this map: what the player has sent him for, else what his task counts, or who lives where it leads. */
 export function taskPrey(): readonly number[] {
   const { soughtPrey, soughtBoss } = gd.arpgInst;
-  if (soughtPrey.length > 0) return soughtPrey;
   if (soughtBoss) return [soughtBoss];
+  if (soughtPrey.length > 0) return soughtPrey;
   const task = gd.task.pursued;
   const goalId = task?.state === TaskState.Accepted ? nextGoal(task) : undefined;
   const goal = goalId && cm.goals[goalId];
