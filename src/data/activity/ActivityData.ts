@@ -171,7 +171,9 @@ export class ActivityData extends ActivityEvents {
   }
 
   zhuYaoZhuHunRedPoints(activityId: number): boolean {
-    return this.anyDot(withCompanions(activityId), [this.hasSurprise, this.hasFund, this.hasPurchase]);
+    const { hasSurprise, hasFund, hasPurchase } = this;
+    // Some hosts have a second page of gifts.
+    return this.anyDot(withCompanions(activityId), [hasSurprise, hasFund, hasPurchase, hasPurchase]);
   }
 
   override dispose(): void {

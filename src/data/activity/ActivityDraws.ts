@@ -158,10 +158,10 @@ export class ActivityDraws extends ActivityGifts {
   updateBaoJiHaoLi = (packs: Sent<323>): void => this.keep('baoJiHaoLi', packs, 811);
   updateBaoJiHaoLiRes = (result: Sent<325>): void => this.keep('baoJiHaoLiRes', result, 812, result.rate);
 
-  /** The page of the multiplied packs is new, or a number of them has earned a reward. */
+  /** A number of multiplied packs has earned a reward. */
   checkBaoJiHaoLiRed(activityId: number): boolean {
     const state = this.baoJiHaoLi;
-    if (!state || this.baoJiHaoLiRed) return !!state;
+    if (!state) return false;
     const { createDay } = gd.serv;
     const pack = rowsWith(cm.baojihaoli, 'activityId', activityId).findLast((row) => {
       const [from = 0, to = 0] = numbers(row.createDay);

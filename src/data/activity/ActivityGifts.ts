@@ -64,7 +64,7 @@ export class ActivityGifts extends ActivityRecharges {
   LuxuryExchargeArr: Sent<126>['beanList'] = [];
   freeEquips: Record<number, Sent<208> | undefined> = {};
 
-  /** The player looks at an activity. The dots of some pages only ask for that, each day anew. */
+  /** The player looks at an activity. The marks of some pages only ask for that, each day anew. */
   markOpened(activityId: number): void {
     if (this.isFirstOpenLim[activityId]) return;
     this.isFirstOpenLim[activityId] = true;
@@ -100,7 +100,6 @@ export class ActivityGifts extends ActivityRecharges {
   }
 
   checkSurGIftHint(activityId: number, surprise = true): boolean {
-    if (!this.isFirstOpenLim[activityId] && !this.checkHasBuyAll(activityId, surprise)) return true;
     const gifts = Object.values((surprise ? this.sGiftBean : this.dayGiftBean)[activityId] ?? {});
     const isFree = (id: number): boolean => {
       const row = cm.m_spbox[activityId]?.[id];

@@ -33,9 +33,12 @@ export class BagCompound extends BagRecycle {
   /** How far the random recipes are blessed: recipe and progress joined by "#". */
   blessStrArr: string[] = [];
 
-  /** Whether a recipe can be made now, and mostly succeeds or costs nothing when it fails. */
+  /**
+   * Whether a red dot asks for a recipe: it can be made now, and mostly succeeds or costs nothing when it fails. What is made by
+   * the dozen, as potions and gems are, players make when they need it: its materials serve for more.
+   */
   checkCompoundInGroup(recipe: Recipe): boolean {
-    if (recipe.prompt || !checkCondition(recipe.condition)) return false;
+    if (recipe.prompt || recipe.prompt2 || !checkCondition(recipe.condition)) return false;
     const { product, materials } = partsOf(recipe);
     if (!product || !(recipe.itemSave || isLikely(recipe.probability))) return false;
     const isRated = kindOf(product) === ItemKind.EQUIPMENT && !cm.item[product]?.[ItemColumn.special];

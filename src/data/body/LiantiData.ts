@@ -43,6 +43,7 @@ export class LiantiData extends DataBase {
     return present(this.lianTiInfo?.lianTiInfo).find(({ key }) => key === type) ?? null;
   }
 
+  /** Those skills are sold: a quiet mark leads there until he has looked. */
   getSkillRedHint(): boolean {
     return (
       checkOpenLevel(300, 2) &&
@@ -55,7 +56,7 @@ export class LiantiData extends DataBase {
   checkRedPoint(): boolean {
     if (!checkOpenLevel(300, 2)) return false;
     const row = cm.lianti[this.getInfoByType(1)?.value ?? 1];
-    return this.getSkillRedHint() || (!!row?.nextId && canStep(row.item || row.showCost));
+    return !!row?.nextId && canStep(row.item || row.showCost);
   }
 
   /** The bodies that show. */

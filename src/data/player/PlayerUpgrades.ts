@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
 import { Global } from '#logic/globals';
-import { callsForPay, checkCostItems } from '#logic/items/costs';
+import { callsForFee, callsForPay, checkCostItems } from '#logic/items/costs';
 import { gradeOf, slotOf, slots } from '#logic/items';
 import { byKey, present } from '#logic/lists';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
@@ -11,6 +12,7 @@ import type { LinggenxilianModel } from '#net/models/LinggenxilianModel';
 import type { QilingModel } from '#net/models/QilingModel';
 import type { StrangefireModel } from '#net/models/StrangefireModel';
 import { cm, gd, ncm } from '#registry';
+import { fireSlots } from '../angler/GearDots';
 import { Notif } from '../Notif';
 import { PlayerEquipment } from './PlayerEquipment';
 
@@ -205,11 +207,17 @@ export class PlayerUpgrades extends PlayerEquipment {
     if (!checkOpenLevelBtn(FUSION_WINDOW)) return false;
     const fires = gd.bag.equipList
       .filter(({ itemId }) => craftKind(itemId) === 8)
-      .map(({ itemId }) => slotOf(itemId));
+      .flatMap(({ itemId }) => fireSlots[slotOf(itemId)] ?? []);
     const canTake = this.openPieces((slot) => !this.getYiHuoFuhunByPos(slot)).some((slot) =>
       fires.includes(slot),
     );
     return canTake && checkCostItems(cm.global[Global.CHAOS_GEM_FEE]?.value, true);
+  }
+
+  /** Whether a strange fire can be made: of two materials that are chosen, and what the recipe takes besides. */
+  canMakeFire({ itemid, itemCareer, itemCareer2 }: RowOf<'yihuohecheng'>): boolean {
+    const isChosen = [itemCareer, itemCareer2].some((choices) => this.strangeFireHeChengRedpoint(choices));
+    return isChosen && callsForFee(itemid);
   }
 
   /** Whether two materials of a "|"-list are at hand: one twice, or two of them. */

@@ -6,11 +6,14 @@ import { dotOfWindow } from './buttonDots';
 import { type ButtonRow, checkShow } from './buttonRules';
 import { listed } from './listed';
 import { tabMark } from './tabMark';
+import { isUnseen, unseenWindows } from './unseen';
 
 /** A button of the activity column. */
 export interface DottedButton {
   readonly id: number;
   showAnglerVisible(on: boolean): void;
+  /** Nothing waits, but something behind it was never looked at. */
+  showUnseen?(on: boolean): void;
 }
 
 const HUB = 536;
@@ -35,6 +38,17 @@ function waits(row: ButtonRow): boolean {
   return dotOfWindow[window]?.(row) ?? gd.angler.getHint(window);
 }
 
+function isNew(row: ButtonRow): boolean {
+  const window = numberAt(row.data, 0);
+  const groups =
+    window === OPENING_HUB
+      ? [OPENING, FUNDS]
+      : [HUB, WELFARE_HUB].includes(window)
+        ? [numberAt(row.data, 1)]
+        : [];
+  return !!unseenWindows[window]?.() || groups.some((group) => listed(group).some(isUnseen));
+}
+
 /** The buttons of the activity column. */
 export const ActiveButtonUtil = {
   checkShow,
@@ -43,6 +57,7 @@ export const ActiveButtonUtil = {
   specialOper(row: ButtonRow, button?: DottedButton): boolean {
     const hint = waits(row);
     button?.showAnglerVisible(hint);
+    button?.showUnseen?.(!hint && isNew(row));
     return hint;
   },
 

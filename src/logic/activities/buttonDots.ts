@@ -50,11 +50,6 @@ function wildsWait(): boolean {
   return honghuang.checkHint() || honghuang.checkXianLingMiJingHint() || honghuang.chuanGongAllRedPoint();
 }
 
-function strongerWaits(): boolean {
-  const { lilian, yupeiData, player } = gd;
-  return lilian.checkZnHint() || yupeiData.checkAllHint() || (lilian.firstLogin && player.level >= 100);
-}
-
 /** When the button of a window has a red dot. Groups of activities have rules of their own. */
 export const dotOfWindow: Record<number, Dot | undefined> = {
   526: mailWaits,
@@ -63,14 +58,14 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
     gd.honourbattle.XiuLuoDailyRewardHint() ||
     gd.xiuluoxunzhang.redHint ||
     gd.xiuLuoAchievement.getAchievementPanelRedHint_2(),
-  550: () => gd.angler.first_charge === 1 || gd.angler.is_first_charge_first_show,
+  550: () => gd.angler.first_charge === 1,
   565: () => Vars.client !== 1 && gd.player.wdState === 0,
   314: () => {
     gd.angler.checkKuafuHint();
     return gd.angler.kuafuHint;
   },
   586: () => gd.yupeiData.checkHint(),
-  604: strongerWaits,
+  604: () => gd.yupeiData.checkAllHint(),
   595: () => gd.xuanShang.checkHint(),
   566: () => Capability.mobileUI && gd.player.sdState === 1,
   549: bossWaits,
@@ -86,7 +81,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   239: () => gd.xiakeData.checkTaskAndReward(),
   299: () => gd.zanZhu.getHuiShouRedHint() || gd.zanZhu.getGeRenShouBaoHint(FIRST_SPONSOR),
   237: () => privileges(237),
-  429: (row) => gd.activity.getQiYuRedHint(group(row) || ADVENTURES) || gd.activity.qiYuFirstRedhint,
+  429: (row) => gd.activity.getQiYuRedHint(group(row) || ADVENTURES),
   399: () => gd.shenzhuangcollect.checkRedHint(),
   244: () =>
     gd.freeVipData.checkRedHint() ||
@@ -95,7 +90,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
     gd.newGuaji.checkRedHint() ||
     privileges(244),
   401: () => gd.activity.checkMeiRiTeHuiRedPoint(),
-  598: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin || gd.lilian.checkZnHint(),
+  598: () => gd.yupeiData.checkAllHint(),
   354: () =>
     gd.tongtianroad.checkAllHint() ||
     gd.zhenfamijing.checkAllHint() ||

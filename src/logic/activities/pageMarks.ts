@@ -6,15 +6,11 @@ import type { ActivityRow } from './running';
 /** Whether a running activity's page has something for the player. */
 export type Mark = (row: ActivityRow) => boolean;
 
-const FULL_CONTRACT = 3;
 /** The player's level from which direct purchases call for attention by themselves. */
 const PURCHASES_FROM = 100;
 
 /** What the aggregator of red dots has found by the activity's goals. */
 export const flagOf = (id: number, group: number): boolean => gd.angler.activity_groups[group]?.[id] === 1;
-
-const wasOpened = ({ id }: ActivityRow): boolean => !!gd.activity.isFirstOpenLim[id];
-const untilOpened: Mark = (row) => !wasOpened(row);
 
 const ringHunt: Mark = () => {
   const { angler, xunbao } = gd;
@@ -51,14 +47,17 @@ const altars: Mark = () =>
         gd.activity.getRenHuangJiSiCount(order) < count && callsForPay(needItems),
     );
 
+/** A page that only wants to be looked at has a quiet mark instead. */
+const never: Mark = () => false;
+
 /** By type of activity, before all others. */
-const byType: Record<number, Mark | undefined> = { 29: untilOpened };
+const byType: Record<number, Mark | undefined> = { 29: never };
 
 /** By type of page. */
 const byPage: Record<number, Mark | undefined> = {
-  1: (row) => !wasOpened(row) && gd.activity.checkStoreAngler(row),
-  422: (row) => !wasOpened(row) && gd.activity.ContractLevel !== FULL_CONTRACT,
-  161: (row) => (wasOpened(row) ? flagOf(row.id, row.group) : !gd.activity.RechargeIsOver(row.id)),
+  1: never,
+  422: never,
+  161: ({ id, group }) => flagOf(id, group),
   160: bounties,
   164: bounties,
   91164: bounties,
@@ -67,8 +66,8 @@ const byPage: Record<number, Mark | undefined> = {
   20000: ({ id }) => gd.activity.checkSurGIftHint(id),
   21000: ({ id }) => gd.activity.checkSurGIftHint(id, false) || gd.activity.rechargeRewardHint(),
   1601: () => gd.activity.crossTaskCanMove(),
-  46: (row) => !wasOpened(row) && gd.recharge.hasPurchaseLeft(row.id),
-  19834: untilOpened,
+  46: never,
+  19834: never,
   417: () => gd.angler.activityZhuanshuHint === 1,
   603: (row) => gd.angler.checkSanguoMibaoHint(row) === 1,
   103701: ringHunt,

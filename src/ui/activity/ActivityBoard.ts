@@ -2,6 +2,7 @@ import { Notif } from '#data/Notif';
 import { listed, SHARING } from '#logic/activities/listed';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { tabMark } from '#logic/activities/tabMark';
+import { isUnseen } from '#logic/activities/unseen';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { clock } from '#platform/services/Clock';
 import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
@@ -123,7 +124,9 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
 
   protected override draw(): void {
     const { rows } = this;
-    this.tabs.show(rows.map((row) => ({ key: row.id, name: row.name, dot: tabMark(row), row })));
+    this.tabs.show(
+      rows.map((row) => ({ key: row.id, name: row.name, dot: tabMark(row), unseen: isUnseen(row), row })),
+    );
     this.strip.invalidate();
     const row = rows.find(({ id }) => id === this.tabs.chosen);
     if ((row?.id ?? 0) !== this.shown) {

@@ -28,6 +28,8 @@ export function tabbed<B extends WindowClass>(base: B) {
     pages: Readonly<Record<number, PageClass>> = [];
     /** What lights the red dots of the tabs, by page number. */
     tabDots: Readonly<Record<number, () => boolean>> = {};
+    /** The same for the quiet marks of what was never looked at. */
+    tabNews: Readonly<Record<number, () => boolean>> = {};
     page: UIBase | null = null;
     /** The chosen tab. Setting its value by code turns no page: call `onRadioSelected` as well. */
     readonly occupation = new RadioButtonGroup();
@@ -123,9 +125,15 @@ export function tabbed<B extends WindowClass>(base: B) {
 
     /** Lights the red dots of the tabs: `tabDots`, or with `hintTab`. Nothing waits on a page that is closed yet. */
     updaRedHint(): void {
-      for (const [key, isLit] of Object.entries(this.tabDots)) {
+      for (const key of Object.keys({ ...this.tabDots, ...this.tabNews })) {
         const page = Number(key);
-        if (this.radioList?.tabOf(page)) this.hintTab(page, this.isTabOpen(page) && isLit());
+        const tab = this.radioList?.tabOf(page);
+        if (!tab) continue;
+        const isOpen = this.isTabOpen(page);
+        const isLit = isOpen && !!this.tabDots[page]?.();
+        this.hintTab(page, isLit);
+        if (isOpen && !isLit && this.tabNews[page]?.())
+          this.updateHint(tab, true, undefined, undefined, 'h_new');
       }
     }
 

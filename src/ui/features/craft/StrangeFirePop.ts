@@ -1,6 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import { checkCostItems } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
@@ -27,9 +26,6 @@ function firesFor({ id }: Turn): number[] {
   };
   return [...new Set(gd.bag.equipList.map(({ itemId }) => itemId))].filter(isFire);
 }
-
-const asks = (row: Turn): boolean =>
-  row.redshow === 1 && firesFor(row).length > 0 && checkCostItems(row.itemid, true);
 
 /** A fire turns into another one of its grade. */
 class StrangeFireTransformPage extends MixPage {
@@ -63,7 +59,6 @@ class StrangeFireTransformPage extends MixPage {
       return {
         key: row.id,
         name: row.name,
-        dot: asks(row),
         places: [[...fires].map((itemId) => ({ itemId, count: 1 }))],
         fixed: [],
         price: row.itemid,
@@ -102,9 +97,7 @@ class StrangeFireTransformPage extends MixPage {
 export class StrangeFirePop extends PopCommon {
   override radioName = ['合成', '转换'];
   override pages = [StrangeFireSyntheticPage, StrangeFireTransformPage];
-  override tabDots = {
-    0: () => gd.angler.strangeFireSyntheticHint(),
-    1: () => inOrder(cm.yihuozhuanhuan).some(asks),
-  };
+  // Turning a fire gives another one, which could be turned again: that is no advice.
+  override tabDots = { 0: () => gd.angler.strangeFireSyntheticHint() };
   protected override subjects = () => [gd.strangeFireData, gd.bag];
 }

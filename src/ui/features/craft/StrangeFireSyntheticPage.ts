@@ -21,14 +21,11 @@ export class StrangeFireSyntheticPage extends MixPage {
     return inOrder(cm.yihuohecheng).flatMap((row) => {
       if (row.type !== FIRES) return [];
       const [price, ...fixed] = itemCounts(row.itemid);
-      const dot = [row.itemCareer, row.itemCareer2].some((choices) =>
-        gd.player.strangeFireHeChengRedpoint(choices),
-      );
       return [
         {
           key: row.id,
           name: row.name,
-          dot,
+          dot: gd.player.canMakeFire(row),
           places: placesOf(row),
           // A single further entry is a material.
           fixed: fixed.length === 1 ? fixed : [],

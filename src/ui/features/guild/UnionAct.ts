@@ -33,6 +33,8 @@ export class UnionAct extends skinned(UIBase, 'UnionActSkin') {
 
   /** Opens on the activity that is asked for: the second argument counts them from 0. */
   override refr(): void {
+    // What was new here is seen now.
+    gd.angler.union_active = 0;
     this.drawTabs();
     const asked = cm.guildConfigs[(Number(this.opd.args[1]) || 0) + 1];
     const isOpen = !!asked && checkCondition(asked.condition);

@@ -73,6 +73,14 @@ class MailRow extends skinned(ItemRendererBase<Mail>, 'MailRowSkin') {
 export class Email extends skinned(UIBase, 'EmailSkin') {
   private chosen: Long | undefined;
   private readonly asking = new Asking();
+  /** What called when the player came: it stands first, and stays where it is when it is read. */
+  private waiting = new Set<string>();
+
+  override refr(): void {
+    super.refr();
+    const { emails, baodians } = gd.email;
+    this.waiting = new Set([...emails, ...baodians].filter(calls).map(({ id }) => keyOf(id)));
+  }
 
   protected override myCreated(): void {
     this.list.itemRenderer = MailRow;
@@ -91,7 +99,10 @@ export class Email extends skinned(UIBase, 'EmailSkin') {
   /** Mails, or what the treasure book has sent. */
   private get mails(): Mail[] {
     const { emails, baodians } = gd.email;
-    return [...(this.tabs.chosen === 1 ? baodians : emails)].sort((a, b) => b.time - a.time);
+    const place = ({ id }: Mail): number => Number(!this.waiting.has(keyOf(id)));
+    return [...(this.tabs.chosen === 1 ? baodians : emails)].sort(
+      (a, b) => place(a) - place(b) || b.time - a.time,
+    );
   }
 
   private get mail(): Mail | undefined {

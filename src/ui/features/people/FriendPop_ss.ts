@@ -5,7 +5,7 @@ import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
-import type { Person } from '#ui/units/people/actsWith';
+import { isBarred, type Person } from '#ui/units/people/actsWith';
 import { PersonRow, type PersonLine } from '#ui/units/people/PersonRow';
 import { peopleNear } from './peopleNear';
 
@@ -72,6 +72,8 @@ export class FriendPop_ss extends skinned(PopUpBase<number>, 'FriendPop_ssSkin')
     if (this.stay) return;
     const name = this.txt_input.text.trim();
     if (!this.chosen && !name) return ncm.err('请输入内容');
+    const uid = this.chosen?.uid ?? gd.friend.hmdList.find((person) => person.name === name)?.uid;
+    if (uid && this.type === PeopleList.FRIENDS && isBarred(uid)) return;
     this.stay = clock.after(REFUSAL, () => this.closeUI(), this);
     if (this.chosen) FriendModel.ins().send4(this.type, this.chosen.uid, '');
     else FriendModel.ins().send4(this.type, Long.Zero, name);

@@ -95,7 +95,7 @@ export class GuidePanel extends skinned(UIBase, 'GuidePanelSkin') {
     const listed = inOrder(cm.zn).filter(({ conditions }) => checkCondition(conditions));
     this.tabs.show(
       listed.map(({ id, typeName, prompt }) => {
-        return { key: id, name: typeName, dot: prompt > 0 && !gd.angler.onceRedDic[id - 1] };
+        return { key: id, name: typeName, unseen: prompt > 0 && !gd.angler.onceRedDic[id - 1] };
       }),
     );
     const entry = cm.zn[this.tabs.chosen ?? 0];

@@ -12,9 +12,10 @@ export class GuidePop extends PopCommon {
   // Those who review the game see no guide.
   override radioName = launchSettings().banshu ? ['', '变强', '目标'] : ['指南', '变强', '目标'];
   override pages = { [Page.GUIDE]: GuidePanel, [Page.STRONGER]: DailyStronger, [Page.GOALS]: MeritPage };
-  override tabDots = {
+  override tabDots = { [Page.GOALS]: () => gd.yupeiData.checkAllHint() };
+  override tabNews = {
     [Page.GUIDE]: () => gd.lilian.checkZnHint(),
-    [Page.GOALS]: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin,
+    [Page.GOALS]: () => gd.lilian.firstLogin,
   };
   protected override subjects = () => [gd.angler, gd.lilian, gd.yupeiData, gd.bag];
 }

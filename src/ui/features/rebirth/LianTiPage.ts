@@ -110,7 +110,7 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
     const owned = gd.liantiData.lianTiInfo?.pack ?? [];
     this.skills.forEach((skill, i) => (skill.currentState = owned.includes(i + 1) ? 'up' : 'locked'));
     this.txt_huoqu.visible = owned.length < SKILLS;
-    this.updateHint(this.txt_huoqu, gd.liantiData.getSkillRedHint(), 28, -4);
+    this.updateHint(this.txt_huoqu, gd.liantiData.getSkillRedHint(), 28, -4, 'h_new');
     this.btn_altar.visible = !!row?.duplicate;
     this.updateHint(this.btn_altar, !!row?.link && callsForPay(row.showCost));
   }

@@ -10,6 +10,7 @@ import { Picture } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
+import { canPay } from '#ui/units/common/Act';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import type { CostButton } from '#ui/units/common/CostButton';
@@ -72,11 +73,9 @@ class ShortWayPage extends skinned(GrowthPage, 'ZhuanShengUISkin') {
     const prices = next && !isElsewhere ? entries(row?.costitem, '|') : [];
     const offer = (button: CostButton, way: number): void => {
       const price = prices[way - 1];
-      const run = () => RoleModel.ins().send9(way);
+      const run = () => canPay(price) && RoleModel.ins().send9(way);
       const dot = checkCondition(next?.condition) && callsForPay(price);
-      button.show(
-        price ? { caption: isAscended ? '化 圣' : '转 生', price, lack: '材料不足', dot, run } : undefined,
-      );
+      button.show(price ? { caption: isAscended ? '化 圣' : '转 生', price, dot, run } : undefined);
     };
     offer(this.btn_up, 1);
     offer(this.btn_up1, 2);

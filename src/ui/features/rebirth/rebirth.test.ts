@@ -137,7 +137,7 @@ it('is reborn by the short way for either price, as long as there is one', async
   const { page } = game.open<ZhuanShengPop>(SHORT_WAY);
   const { btn_up, btn_up1 } = page as unknown as Record<'btn_up' | 'btn_up1', GrowthPage['step']['deal']>;
   const pay = (deal: GrowthPage['step']['deal']) => press({ step: { deal } } as GrowthPage);
-  expect([pay(btn_up), pay(btn_up1)]).toEqual([['材料不足'], [[8009, 2]]]);
+  expect([pay(btn_up), pay(btn_up1)]).toEqual([['不足'], [[8009, 2]]]);
   live(1);
   game.stage.settle();
   expect([btn_up.visible, btn_up1.visible]).toEqual([true, false]);

@@ -1,9 +1,9 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { present } from '#logic/lists';
-import { checkCostItems } from '#logic/items/costs';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { gd } from '#registry';
+import { canPay } from '#ui/units/common/Act';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { money, type Offer } from '#ui/units/offers/Offer';
 import { Gifts, GiftTabs } from './GiftTabs';
@@ -97,7 +97,7 @@ export class TongTianHuikui extends GiftTabs {
         dot: state === READY && gd.tongtianroad.checkShiLianCacheHint(row),
         refusal: state === AHEAD ? `条件未达成（${this.progress(row)}/${row.num}）` : undefined,
         take: () => {
-          if (checkCostItems(price, true, true)) this.claim(row);
+          if (canPay(price)) this.claim(row);
         },
       };
     });

@@ -2,7 +2,6 @@ import type { Claim } from '#data/shapes/claims';
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { globalNumber, zoneStamina } from '#logic/globals';
-import { checkCostItems } from '#logic/items/costs';
 import { toPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
@@ -11,6 +10,7 @@ import { HonghuangModel } from '#net/models/HonghuangModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
+import { canPay } from '#ui/units/common/Act';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIBase } from '#ui/framework/UIBase';
 import { gifts } from '#ui/units/offers/gifts';
@@ -80,7 +80,7 @@ function zoneOffer(row: RowOf<'honghuangtehui'>): Offer {
     dot: !price && type !== PAID,
     take() {
       if (type === PAID) ncm.err('没有对应的直购配置');
-      else if (checkCostItems(price, true, true)) HonghuangModel.ins().send12(id);
+      else if (canPay(price)) HonghuangModel.ins().send12(id);
     },
   };
 }

@@ -36,6 +36,7 @@ export const systemHints: Partial<Record<keyof typeof systemButtons, () => boole
     (checkOpenLevel(GUILD) && (gd.angler.union_redpackage === 1 || gd.union.CanUpShenhuang())) ||
     !!gd.angler.unionDonateHint ||
     gd.angler.union_apply === 1 ||
+    gd.angler.union_active === 1 ||
     !!gd.angler.yaoqianshuHint ||
     gd.task.hasGuildReward() ||
     gd.baodi.hasFreeTurn(),

@@ -26,6 +26,8 @@ const TIME_OVER = 135;
 export class ActiveButton extends IconButton {
   declare readonly txt_name: Label;
   declare readonly img_hint: Picture;
+  /** In its place: behind the button is something that was never looked at. */
+  declare readonly img_new: Picture;
   /** A word that calls attention once. */
   declare readonly img_desc: Picture;
   private readonly time = new Countdown(
@@ -57,6 +59,10 @@ export class ActiveButton extends IconButton {
 
   showAnglerVisible(on: boolean): void {
     this.img_hint.visible = on;
+  }
+
+  showUnseen(on: boolean): void {
+    this.img_new.visible = on;
   }
 
   /** Counts to the end of what stands behind it. What has ended keeps its last text until there is nothing to count. */

@@ -129,8 +129,8 @@ export class HomeUIDownBase extends UIBase {
   }
 
   protected guildWaits(): boolean {
-    const { unionDonateHint, union_redpackage, yaoqianshuHint } = gd.angler;
-    const isCalled = !!unionDonateHint || union_redpackage === 1 || !!yaoqianshuHint;
+    const { unionDonateHint, union_active, union_redpackage, yaoqianshuHint } = gd.angler;
+    const isCalled = !!unionDonateHint || union_active === 1 || union_redpackage === 1 || !!yaoqianshuHint;
     return isCalled || gd.task.hasGuildReward() || gd.baodi.hasFreeTurn();
   }
 

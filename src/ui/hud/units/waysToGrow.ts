@@ -24,11 +24,7 @@ export const waysToGrow: readonly UpgradeHint[] = [
   { name: '新技能', link: '1#501#2', lit: () => gd.skill.canLearn },
   { name: '转生', link: '1#300#1', lit: () => gd.zhuansheng.checkCuiTiHint() },
   { name: '龙魂', link: '1#300#3', lit: () => gd.longHunData.longHunRedHint() },
-  {
-    name: '炼体',
-    link: '1#300#2',
-    lit: () => gd.liantiData.checkRedPoint() || gd.liantiData.getSkillRedHint(),
-  },
+  { name: '炼体', link: '1#300#2', lit: () => gd.liantiData.checkRedPoint() },
   { name: '称号', link: '1#557', lit: () => !!gd.angler.fenghao },
   { name: '淬体', link: '1#398', lit: () => gd.liantiData.anyBodyHint() },
   { name: '神魔锻体', link: '1#398#1', lit: () => gd.shenmo.anyHint() },

@@ -11,6 +11,8 @@ export interface Choice {
   key: number;
   name: string;
   dot?: boolean;
+  /** It was never looked at: a quiet mark says so where no dot is. */
+  unseen?: boolean;
   /** Why it can't be chosen yet. */
   closed?: string;
 }
@@ -27,11 +29,11 @@ export class ChoiceTab extends skinned(ItemRenderer<Choice>, 'TabButtonSkin') {
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { name, dot = false, closed } = this.data;
+    const { name, dot = false, unseen = false, closed } = this.data;
     this.labelDisplay.text = name;
     this.filters = closed ? [FilterUtil.FILTER_GRAY()] : [];
     // Inside the tab: lists cut off what stands over their edge.
-    this.dots.updateHint(this, dot, 8, 2);
+    this.dots.updateHint(this, dot || unseen, 8, 2, dot ? 'h_hint' : 'h_new');
   }
 }
 

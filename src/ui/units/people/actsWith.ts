@@ -37,9 +37,15 @@ function team({ uid }: Person): void {
   }
 }
 
+/** Whoever is on the blacklist can't be asked to be a friend: the player hears why. */
+export function isBarred(uid: Long | string): boolean {
+  const isBlack = gd.friend.isInHeiMingDan(uid);
+  if (isBlack) ncm.err('对方在你的黑名单中，请先从黑名单中删除');
+  return isBlack;
+}
+
 function befriend({ uid }: Person): void {
-  if (gd.friend.isInHeiMingDan(uid)) ncm.err('对方在你的黑名单中，请先从黑名单中删除');
-  else FriendModel.ins().send4(PeopleList.FRIENDS, uid, '');
+  if (!isBarred(uid)) FriendModel.ins().send4(PeopleList.FRIENDS, uid, '');
 }
 
 function inviteToGuild({ uid }: Person): void {

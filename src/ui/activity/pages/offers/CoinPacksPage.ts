@@ -66,7 +66,7 @@ export class PreferencePage extends CoinPacksPage {
 
   protected override source(): OfferSource {
     const groups = packGroups(this.row);
-    const source = goodsOf(this.row, (rows) =>
+    return goodsOf(this.row, (rows) =>
       present(
         groups.map((group) => {
           const own = rows.filter((row) => group.includes(row));
@@ -74,8 +74,6 @@ export class PreferencePage extends CoinPacksPage {
         }),
       ),
     );
-    const canPay = ({ key }: Offer): boolean => !!cm.store[key] && gd.store.canPay(cm.store[key]);
-    return { ...source, offers: () => source.offers().map((offer) => ({ ...offer, dot: canPay(offer) })) };
   }
 }
 
