@@ -56,6 +56,7 @@ export default defineConfig({
     sequence: { sequencer: LongestFirst },
     // Drawing tests are slow on a busy machine; none of them waits for time to pass.
     testTimeout: 300_000,
+    hookTimeout: 300_000,
     globalSetup: ['tests/harness/globalSetup.ts'],
     setupFiles: ['tests/setup.ts'],
   },

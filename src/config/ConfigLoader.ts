@@ -46,7 +46,10 @@ export class ConfigLoader {
 
   private async loadFiles(): Promise<boolean> {
     for (let n = 0; n < FILES; n++) {
-      const file = await http.json<Record<string, unknown>>(address(`/config${n}`, 13));
+      const file = await http.file(
+        address(`/config${n}`, 13),
+        (response) => response.json() as Promise<Record<string, unknown>>,
+      );
       if (!file.ok) return this.fail(`config${n}`, file.error);
       this.take(file.value);
     }

@@ -83,6 +83,7 @@ export class QufuMessageHandler implements IReceiveHandler {
     );
     notice.hideLine();
     if (launch().username === undefined) {
+      console.warn('the launch settings name no "username": nobody is logged in');
       SceneManager.Instance.changeScene('loading');
     } else {
       console.log('请求登录!');

@@ -1,4 +1,5 @@
 import { reloadGame } from '#platform/host/reload';
+import { renewCode } from '#platform/renewCode';
 import { clock } from '#platform/services/Clock';
 import { http, TRIES } from '#platform/services/http';
 import { stage } from './dom';
@@ -159,14 +160,19 @@ export class LoadingScene implements Scene {
       await new Promise<void>((done) => (this.versionChecked = done));
       this.versionChecked = undefined;
     } else if (file.endsWith('.json')) {
-      const reply = await http.json(fileAddress(file), { tries: TRIES });
+      const reply = await http.file(fileAddress(file), (response) => response.json(), { tries: TRIES });
       if (!reply.ok) throw new Error(`${file}: ${reply.error}`);
       launch().allManifast = reply.value;
     } else {
       // Browsers remember code that failed to load: it is imported when it has come.
       const reply = await http.bytes(fileAddress(file), { tries: TRIES });
       if (!reply.ok) throw new Error(`${file}: ${reply.error}`);
-      await import(/* @vite-ignore */ fileAddress(file));
+      try {
+        await import(/* @vite-ignore */ fileAddress(file));
+      } catch (error) {
+        await renewCode();
+        throw error;
+      }
     }
   }
 

@@ -1,3 +1,5 @@
+// Pages whose policy forbids to make code from texts.
+import 'pixi.js/unsafe-eval';
 import { ConfigManager } from '#config/ConfigManager';
 import { versions } from '#config/GameVersionController';
 import { Capability } from '#logic/Capability';

@@ -64,7 +64,8 @@ interface Spot extends PointData {
 }
 
 async function placeOf(page: Page, find: string, choose: string): Promise<Spot> {
-  const place = await page.waitForFunction(`(() => {
+  // As a function, since pages may forbid to make code from texts: the browser takes it only at the first look.
+  const look = new Function(`
     const root = globalThis.game && (${find})();
     const view = root && (${choose})(root);
     if (!view) return undefined;
@@ -77,6 +78,7 @@ async function placeOf(page: Page, find: string, choose: string): Promise<Spot> 
     const half = ((list.height - view.height) / 2) * scale;
     const beyond = spot.y > middle.y + half ? spot.y - middle.y - half : Math.min(0, spot.y - middle.y + half);
     return { ...spot, list: middle, beyond: Math.ceil(Math.abs(beyond)) * Math.sign(beyond) };
-  })()`);
+  `) as () => Spot | undefined;
+  const place = await page.waitForFunction(look);
   return (await place.jsonValue()) as Spot;
 }

@@ -71,7 +71,11 @@ async function makeRelease(): Promise<void> {
   };
   put('manifest.json', (place) => writeFileSync(place, JSON.stringify(manifest)));
 
-  const files = (readdirSync(folder, { recursive: true }) as string[]).filter(isText);
+  // These two come last of a new release: a packed copy would come with the rest, and tell of files that aren't there yet.
+  const last = ['index.html', 'manifest.json'];
+  const files = (readdirSync(folder, { recursive: true }) as string[]).filter(
+    (file) => isText(file) && !last.includes(file),
+  );
   const zip = async (file: string): Promise<void> => {
     const content = await readFile(file);
     await writeFile(`${file}.gz`, await promisify(gzip)(content, { level: 9 }));

@@ -29,7 +29,7 @@ test.each(['+08:00', '-05:00', '+13:00'])(
   (zone) => {
     gd.serv.curZeroTime = Date.parse(`2026-03-02T00:00${zone}`);
     const evening = Date.parse(`2026-03-02T20:05${zone}`);
-    expect(dateText(evening)).toBe('2026-03-02 20:05');
+    expect([dateText(evening), dateText(1e20)]).toEqual(['2026-03-02 20:05', '']);
     expect(daysBetween(evening, gd.serv.curZeroTime)).toBe(0);
     expect(daysBetween(evening, gd.serv.curZeroTime - 1)).toBe(1);
   },

@@ -9,6 +9,7 @@ export interface HttpOptions {
   headers?: Record<string, string>;
   body?: BodyInit;
   priority?: RequestPriority;
+  cache?: RequestCache;
   /** Milliseconds without any news after which the request is given up; 30 seconds by default. */
   timeout?: number;
   /** How often it is asked as long as nobody answers; once by default. */
@@ -41,6 +42,26 @@ export class Http {
 
   bytes(url: string, options?: HttpOptions): Promise<Result<Uint8Array>> {
     return this.request(url, options, async (response) => new Uint8Array(await response.arrayBuffer()));
+  }
+
+  /**
+   * A file as `read` understands it. One that can't be read may have come half, while the web server was being filled: the
+   * browser would keep it so, and is passed over.
+   */
+  file<T>(
+    url: string,
+    read: (response: Response) => Promise<T>,
+    options: HttpOptions = {},
+  ): Promise<Result<T>> {
+    return this.request(url, options, async (response) => {
+      try {
+        return await read(response);
+      } catch {
+        const whole = await this.request(url, { ...options, tries: 1, cache: 'reload' }, read);
+        if (whole.ok) return whole.value;
+        throw new Error(whole.error);
+      }
+    });
   }
 
   private async request<T>(

@@ -41,6 +41,19 @@ it('asks again when nobody answers, and takes a refusal for an answer', async ()
   expect(fetched).toHaveBeenCalledOnce();
 });
 
+it('asks for a file that can not be read once more, past what the browser keeps', async () => {
+  const fetched = vi.fn(
+    async (_: string, { cache }: RequestInit) => new Response(cache ? '{"a":1}' : '{"a"'),
+  );
+  const http = new Http(fetched);
+  const read = (response: Response) => response.json();
+  expect(await http.file('half', read)).toEqual({ ok: true, value: { a: 1 } });
+  expect(fetched.mock.calls.map(([, { cache }]) => cache)).toEqual([undefined, 'reload']);
+  fetched.mockImplementation(async () => new Response('{'));
+  expect(await http.file('broken', read)).toMatchObject({ ok: false });
+  expect(fetched).toHaveBeenCalledTimes(4);
+});
+
 it('waits for a large file as long as more of it comes', async () => {
   let send!: ReadableStreamDefaultController<Uint8Array>;
   const body = new ReadableStream<Uint8Array>({ start: (controller) => void (send = controller) });

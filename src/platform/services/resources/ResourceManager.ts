@@ -83,14 +83,10 @@ export class ResourceManager implements PictureSource, Files {
 
   /** Loads a bundle of files by their logical paths. Whoever asks for one of them next has it at once. */
   async readPack(path: string): Promise<void> {
-    const pack = await this.read('bin', path);
-    if (!pack) return;
-    try {
-      for (const [name, file] of Object.entries(unbundle(pack)))
-        this.http.prepare(this.addressOf(name), file);
-    } catch (error) {
-      this.tell(path, String(error));
-    }
+    const unpack = async (response: Response) => unbundle(new Uint8Array(await response.arrayBuffer()));
+    const pack = await this.http.file(this.addressOf(path), unpack);
+    if (!pack.ok) return this.tell(path, pack.error);
+    for (const [name, file] of Object.entries(pack.value)) this.http.prepare(this.addressOf(name), file);
   }
 
   /** Shares a file by its logical path. `changed` and the answer are those of `use`. */

@@ -44,18 +44,20 @@ async function decode(bytes: Uint8Array): Promise<ImageSource> {
 export const decodePicture = async (bytes: Uint8Array): Promise<Texture> =>
   new Texture({ source: await decode(bytes) });
 
-const image: Loader<Texture> = async (files, path, name) => {
-  const file = await bytes(files, path, name);
-  if (!file.ok) return file;
-  try {
-    return { ok: true, value: new Texture({ source: await decode(file.value), label: name }) };
-  } catch {
-    return { ok: false, error: 'not a picture' };
-  }
-};
+const image: Loader<Texture> = (files, path, name) =>
+  files.http.file(files.addressOf(path), async (response) => {
+    const file = new Uint8Array(await response.arrayBuffer());
+    const source = await decode(file).catch(() => {
+      throw new Error('not a picture');
+    });
+    return new Texture({ source, label: name });
+  });
+
+const json = <T extends object>(files: Files, path: string): Promise<Result<T>> =>
+  files.http.file(files.addressOf(path), (response) => response.json() as Promise<T>);
 
 const sheet: Loader<Record<string, Texture>> = async (files, path, name) => {
-  const data = await files.http.json<SpritesheetData>(files.addressOf(path));
+  const data = await json<SpritesheetData>(files, path);
   if (!data.ok) return data;
   const file = data.value.meta?.image;
   if (!file) return { ok: false, error: 'names no picture' };
@@ -64,22 +66,21 @@ const sheet: Loader<Record<string, Texture>> = async (files, path, name) => {
   return { ok: true, value: new Spritesheet({ texture: picture.value, data: data.value }).parseSync() };
 };
 
-const font: Loader<FontFace | null> = async (files, path, name) => {
-  const file = await bytes(files, path, name);
-  if (!file.ok || typeof FontFace === 'undefined') return file.ok ? { ok: true, value: null } : file;
-  try {
-    const face = await new FontFace(name, file.value as Uint8Array<ArrayBuffer>).load();
+const font: Loader<FontFace | null> = (files, path, name) =>
+  files.http.file(files.addressOf(path), async (response) => {
+    const file = await response.arrayBuffer();
+    if (typeof FontFace === 'undefined') return null;
+    const face = await new FontFace(name, file).load().catch(() => {
+      throw new Error('not a font');
+    });
     document.fonts.add(face);
-    return { ok: true, value: face };
-  } catch {
-    return { ok: false, error: 'not a font' };
-  }
-};
+    return face;
+  });
 
 export const loaders: { [K in Kind]: Loader<Kinds[K]> } = {
   image,
   sheet,
-  json: (files, path) => files.http.json(files.addressOf(path)),
+  json,
   text: (files, path) => files.http.text(files.addressOf(path)),
   bin: bytes,
   sound: bytes,
