@@ -11,7 +11,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
 import { serveRelease } from '../../sandbox/web/releaseFiles';
 import { openBrowser } from './browser';
-import { chooseRole, enterGame } from './enterGame';
+import { enterGame } from './enterGame';
 import { pressText, seeText } from './hand';
 
 const FOLDER = '/online/client';
@@ -105,14 +105,17 @@ test('a file that came half once keeps nobody out', async () => {
   const { game } = JSON.parse(readFileSync('dist/release/manifest.json', 'utf8')) as { game: string[] };
   // Code of the page, the list of the files and the code of the game, which the page asks for ahead.
   halves.push(/code\/pageAddress-/, ...game.map((file) => new RegExp(file)));
-  await chooseRole(page, site);
-  await page.getByText('提 交').click();
+  const enterAgain = async (): Promise<void> => {
+    await page.locator('#terms').check();
+    await page.getByText('进入游戏').click();
+    await page.getByText('开   始').click();
+  };
+  await page.goto(site);
+  await enterAgain();
   await page.getByText('游戏加载失败').waitFor();
   expect(halves).toEqual([]);
   await page.getByText('确定').click();
-  await page.locator('#terms').check();
-  await page.getByText('进入游戏').click();
-  await page.getByText('开   始').click();
+  await enterAgain();
   await page.waitForFunction(() => globalThis.game?.emIns?.firstPlayer);
 });
 
