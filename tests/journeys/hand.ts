@@ -64,7 +64,8 @@ interface Spot extends PointData {
 }
 
 async function placeOf(page: Page, find: string, choose: string): Promise<Spot> {
-  // As a function, since pages may forbid to make code from texts: the browser takes it only at the first look.
+  // As a function: pages that forbid to make code from texts allow it only at the first look.
+  // oxlint-disable-next-line typescript/no-implied-eval
   const look = new Function(`
     const root = globalThis.game && (${find})();
     const view = root && (${choose})(root);
