@@ -66,7 +66,7 @@ export const addsDropsFor = (limitType: number, isPrivileged: (hero: Hero) => bo
   void privileged.set(limitType, isPrivileged);
 
 /** Conditions that a hero meets add to what he may take. */
-export function isUsedUp(hero: Hero, limitId: number): boolean {
+function leftOf(hero: Hero, limitId: number): number {
   const { type = 0, freeCount = 0, conditionCount = '' } = content.tables.droplimit[limitId] ?? {};
   const hasMore = privileged.get(type)?.(hero) ?? true;
   const added = entries(hasMore ? conditionCount : '', '|').map((entry) => {
@@ -74,8 +74,9 @@ export function isUsedUp(hero: Hero, limitId: number): boolean {
     return missing(hero, String(condition)) ? 0 : count;
   });
   const all = added.reduce((sum, count) => sum + count, freeCount + (today(hero).bought.get(limitId) ?? 0));
-  return (today(hero).taken.get(limitId) ?? 0) >= all;
+  return Math.max(0, all - (today(hero).taken.get(limitId) ?? 0));
 }
+export const isUsedUp = (hero: Hero, limitId: number): boolean => leftOf(hero, limitId) === 0;
 
 /** A boss to whom the story sends leaves his things besides those of the day, once for each task. */
 const told = ofHero(() => new Set<number>());
@@ -90,7 +91,9 @@ when('killed', (hero, monster) => {
   const limitId = limitOf(monster);
   const tasks = newToStory(hero, monster);
   for (const taskId of tasks) told(hero).add(taskId);
-  if (limitId > 0 && tasks.length === 0 && !isUsedUp(hero, limitId)) takeDrop(hero, limitId);
+  if (limitId === 0 || tasks.length > 0 || isUsedUp(hero, limitId)) return;
+  takeDrop(hero, limitId);
+  hero.inform(`今日剩余奖励次数：${leftOf(hero, limitId)}`);
 });
 
 on(RoleModel, 71, (hero, { dropCfgId }) => {
