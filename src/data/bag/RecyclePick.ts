@@ -31,7 +31,9 @@ type Copied = ItemLike & { lid: Long | null };
 /** Gear that is worth more to him than what he wears in its place or what sits in it, and books that teach him something new. */
 export function isWanted(item: ItemLike): boolean {
   const row = cm.item[item.itemId];
-  if (isItemShowArrow(item) || gd.skill.newSkillIn(row)) return true;
+  // The fire in what he wears goes over to it.
+  const hunDunGemId = item.hunDunGemId || (worn(checkSubType(slotOf(item.itemId)))?.hunDunGemId ?? 0);
+  if (isItemShowArrow({ ...item, hunDunGemId }) || gd.skill.newSkillIn(row)) return true;
   if (row?.[ItemColumn.craftKind] === MAGIC) return gd.magicweapon.isOfUse(item);
   if (!row?.[ItemColumn.slot] || row[ItemColumn.career] !== gd.player.career) return false;
   return row[ItemColumn.power] > checkNbvalue(checkSubType(row[ItemColumn.slot]));
@@ -46,19 +48,33 @@ function isToBeWorn(item: Copied, among: readonly Copied[]): boolean {
 
 const placesFor = (itemId: number): number => (SECOND_SLOTS[slotOf(itemId)] ? 2 : 1);
 
-/**
- * Whether an item may go from where it lies: it isn't insured, nobody has worked on it, none of the player's filters keeps it,
- * and he won't wear it.
- */
-export function mayRecycle(item: Copied, among: readonly Copied[]): boolean {
+/** Better ones that he can wear at once lie beside it. */
+function isOutdone(item: Copied, among: readonly Copied[]): boolean {
+  const slot = slotOf(item.itemId);
+  const better = among.filter(
+    (other) =>
+      slotOf(other.itemId) === slot &&
+      (cm.item[other.itemId]?.[ItemColumn.level] ?? 0) <= gd.player.level &&
+      piecePower(other as GridData) > piecePower(item as GridData) &&
+      isWanted(other),
+  );
+  return slot > 0 && better.length >= placesFor(item.itemId);
+}
+
+/** It isn't insured, nobody has worked on it, and none of the player's filters keeps it. */
+function isFree(item: Copied): boolean {
   const { jiPinRecycleBoo, benZhiYeRecycleBoo, fuHunRecycleBoo } = gd.bag;
   const isExcellent = !!item.jiPinBean?.attributeType.length;
   const isOwn = cm.item[item.itemId]?.[ItemColumn.career] === gd.player.career;
   const isFilled = insetsOf(item).length > 0;
   const isKept =
     (isExcellent && !jiPinRecycleBoo) || (isOwn && !benZhiYeRecycleBoo) || (isFilled && !fuHunRecycleBoo);
-  return !isKept && !isRaised(item) && !gd.insure.isInsured(item.lid) && !isToBeWorn(item, among);
+  return !isKept && !isRaised(item) && !gd.insure.isInsured(item.lid);
 }
+
+/** Whether an item may go from where it lies: it is free to go, and he won't wear it. */
+export const mayRecycle = (item: Copied, among: readonly Copied[]): boolean =>
+  isFree(item) && !isToBeWorn(item, among);
 
 const qualityOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.quality] ?? 0;
 
@@ -99,7 +115,8 @@ export function goingByThemselves<T extends Recyclable>(
     left.set(itemId, count - 1);
     return true;
   });
-  return spare.length > 0 ? spare : may;
+  if (spare.length > 0) return spare;
+  return may.length > 0 ? may : ticked.filter((item) => isFree(item) && isOutdone(item, all));
 }
 
 /** How many the hero keeps of what others take: boxes, gear that he will wear or has worked on, and what recipes ask for. */

@@ -59,7 +59,10 @@ export class SpecialCastingPage extends skinned(FigurePage, 'SpecialCastingPageS
     const none = { now: { title: '无' }, next: { title: '' } };
     const [first] = rows;
     if (!row && first) {
-      const held = gd.bag.equipList.find(({ itemId }) => rows.some(({ id }) => id === itemId));
+      // Of several the one that was cast furthest.
+      const held = rows
+        .toReversed()
+        .flatMap(({ id }) => gd.bag.equipList.find(({ itemId }) => itemId === id) ?? [])[0];
       const deal = held
         ? { caption: '穿 戴', run: () => gd.bag.wearEquip(cm.item[held.itemId], held.lid) }
         : { caption: '去获取', run: () => quickGetItem(first.id) };
