@@ -1,12 +1,15 @@
 import type { RowOf } from '#config/tables';
-import { rowsWith } from '#logic/rows';
+import { inOrder, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { lists } from '#logic/text/joined';
 import { content } from '../../content';
+import { hadMonday } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
 import { activitiesOf, gives, halfway, Offers, state, tellWithGroup } from '../activities/shapes';
+import { sendLeftovers } from '../mail';
 
 type Gear = RowOf<'activityBenediction'>;
 
@@ -33,6 +36,18 @@ const gears = new Offers<Gear>(
   }),
   (row) => gearsOf(row.activityId)[0] === row,
 );
+
+/** Each week the packs are sold anew, and what they have brought counts from its beginning. */
+when('dawning', (hero, passed) => {
+  if (!hadMonday(hero.world, passed)) return;
+  const rows = inOrder(content.tables.activityBenediction);
+  if (!(hero instanceof Walker)) sendLeftovers(hero, '祝福好礼', gears.collect(hero, rows));
+  gears.forget(hero, rows);
+  for (const { activityId } of rows) blessings(hero).set(activityId, 0);
+});
+when('dawned', (hero) => {
+  for (const id of pages.flatMap(activitiesOf)) tell(hero, id);
+});
 
 const tell = state(ActivityModel, 224, 225, (hero, activityId) => ({
   progress: blessing(hero, activityId),

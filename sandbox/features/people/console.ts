@@ -26,7 +26,7 @@ const orders: Readonly<Record<string, Order>> = {
   },
   时间: ({ world }) => new Date(world.seconds() * 1000).toLocaleString('zh-CN'),
   查看开服天数: ({ world }) => `开服第${openDay(world)}天`,
-  查看合服时间: () => '没有合过服',
+  查看合服时间: ({ world }) => `合服第${openDay(world)}天`,
   测试副本(hero) {
     enterInstance(hero, TRIAL);
     return undefined;

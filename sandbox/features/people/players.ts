@@ -3,6 +3,7 @@ import { ChatModel } from '#net/models/ChatModel';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
 import { worn } from '../../world/items';
+import { knownHeroes } from '../../world/known';
 import { viewOf } from '../../world/views';
 
 /** The slots of the god-slayer set. */
@@ -13,7 +14,8 @@ const isSpecial = (slot: number): boolean => slot === 701 || slot === 702 || slo
 
 /** The view of another player. */
 on(ChatModel, 6, (hero, { uid }) => {
-  const other = hero.world.find(uid);
+  // Rankings and titles show people who have gone.
+  const other = hero.world.find(uid) ?? knownHeroes(hero.world).find(({ lid }) => lid.equals(uid));
   if (!other) return hero.warn('对方不在线');
   const { fashionId, weaponId, douliId, fazhenId } = other.looks;
   hero.send(ChatModel, 7, {

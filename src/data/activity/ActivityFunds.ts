@@ -57,6 +57,13 @@ export class ActivityFunds extends ActivityInvestments {
     return this.czJiJinDataDic[activityId]?.roundDay ?? 0;
   }
 
+  /** All days of all rounds are claimed. The last row only says that the fund ends there. */
+  isCZJiJinOver(activityId: number): boolean {
+    const claimed = this.czJiJinDataDic[activityId]?.rewardList ?? [];
+    const days = (cm.activityCZJiJin[activityId] ?? []).filter(({ group }) => group > 0);
+    return days.length > 0 && days.every(({ id }) => claimed.includes(id));
+  }
+
   getCZJiJinRedhint(activityId: number): boolean {
     const fund = this.czJiJinDataDic[activityId];
     const row = fund && this.getCZJiJinConfig(activityId, fund.cfgId);

@@ -32,12 +32,12 @@ export function currentStage(activityId: number): Stage {
   const open = stages.findIndex(([, rows]) => rows.some(isOpen));
   const place = open < 0 ? stages.length - 1 : open;
   const [key = 0, rows = []] = stages[place] ?? [];
-  const mark = Math.max(0, ...(stages[place - 1]?.[1] ?? []).map(targetOf));
+  const markOf = (at: number): number => Math.max(0, ...(stages[at - 1]?.[1] ?? []).map(targetOf));
   const praised = goals.filter(({ special }) => special > 0);
   const special = praised.find(isOpen) ?? praised.at(-1);
   return {
     key,
-    claims: readyFirst(rows.filter((row) => !row.special).map((row) => claimFrom(row, mark))),
-    special: special && goalClaim(special),
+    claims: readyFirst(rows.filter((row) => !row.special).map((row) => claimFrom(row, markOf(place)))),
+    special: special && claimFrom(special, markOf(stages.findIndex(([, all]) => all.includes(special)))),
   };
 }

@@ -70,7 +70,9 @@ export class NewTouziData extends DataBase {
 
   /** A step reached has a reward that is not claimed. */
   showDrawRedPoint(activityId: number): boolean {
-    if (!this.getNewXiuXingZhiLiDay() || !this.xiuXingData[activityId]) return false;
+    // Roads follow each other; other pages like them have no rounds.
+    const isRoad = cm.activitys[activityId]?.activityType === ROAD;
+    if ((isRoad && !this.getNewXiuXingZhiLiDay()) || !this.xiuXingData[activityId]) return false;
     const value = this.getXiuXingValue(activityId);
     const lists = this.isBuy(activityId) ? [FREE, PAID] : [FREE];
     return rowsWith(cm.xiuxingroad, 'activityId', activityId).some(

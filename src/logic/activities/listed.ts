@@ -20,6 +20,9 @@ const canInvest = ({ id }: ActivityRow): boolean => gd.activity.checkTianShiTouZ
 /** What speaks for a tab, by type of page: nothing is shown that has nothing left. */
 const byPage: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
   48: () => gd.activity.checkFreeEquipOpen(),
+  173: ({ id }) => !gd.activity.isCZJiJinOver(id),
+  174: () =>
+    gd.activity.getJlist().some(({ id, activityId }) => gd.activity.getOneState(id, activityId) !== 2),
   172: ({ id }) => !!gd.activity.checkLeichongActNew(id),
   501: (row) => !gd.activity.checkFinshTouzi(row.id, row.group) && canInvest(row),
   10002: hasTimes,

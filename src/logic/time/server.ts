@@ -29,8 +29,8 @@ export function serverDate(ms = serverNow()): Date {
 
 /** Whole seconds until a moment of the server clock; below 0 once it has passed. */
 export function secondsLeft(endSeconds: number): number {
-  // Sums of frames are off by less than a thousandth, which must not count as a second.
-  return Math.ceil((endSeconds * 1000 - Math.round(serverNow())) / 1000);
+  // Sums of frames, and moments that are "so many seconds from now", are off by less than a thousandth: no second more.
+  return Math.ceil((endSeconds * 1000 - serverNow() - 1) / 1000) + 0;
 }
 
 /** Whether the server clock lies between two moments in seconds, both included. */

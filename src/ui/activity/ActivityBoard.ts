@@ -1,6 +1,7 @@
 import { Notif } from '#data/Notif';
 import { listed, SHARING } from '#logic/activities/listed';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
+import { mayShow } from '#logic/activities/sharing';
 import { tabMark } from '#logic/activities/tabMark';
 import { isUnseen } from '#logic/activities/unseen';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -70,8 +71,14 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
   /** Hubs may leave some of a group out. */
   protected isShown: ((row: ActivityRow) => boolean) | undefined;
 
+  /** Who takes the last thing on a page sees that it was the last: its tab goes when he leaves it. */
   private get rows(): ActivityRow[] {
     const rows = shownIn(this.group);
+    const open = cm.activitys[this.shown];
+    const stands = open?.group === this.group && this.tabs.chosen === open.id && mayShow(open);
+    if (stands && !rows.includes(open)) {
+      rows.splice(rows.filter(({ index }) => index <= open.index).length, 0, open);
+    }
     return this.isShown ? rows.filter(this.isShown) : rows;
   }
 

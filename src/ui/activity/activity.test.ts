@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { type Game, startGame } from '../../../tests/harness/game';
 import { of } from '../../../tests/harness/opening';
 import { textsOf } from '../../../tests/harness/texts';
@@ -48,6 +48,20 @@ it('lists what runs, one tab for activities that share a page', () => {
 it('gifts for time online go when all are taken, but stay in the hall of welfare', () => {
   cm.activitys[11]!.showType = cm.activitys[21]!.showType = 10_003;
   expect([1, 2].map((group) => listed(group).map(({ id }) => id))).toEqual([[13, 15, 12], [21]]);
+});
+
+it('who takes the last thing on a page sees that it was the last', () => {
+  cm.activitys[11]!.showType = 172;
+  const isLeft = vi.spyOn(gd.activity, 'checkLeichongActNew').mockReturnValue(true as never);
+  const hub = open(1, 11);
+  isLeft.mockReturnValue(false as never);
+  gd.activity.sendNotif(136);
+  game.stage.settle();
+  expect(tabs(hub)).toContain(11);
+  hub.board.tabs.chosen = 12;
+  gd.activity.sendNotif(136);
+  game.stage.settle();
+  expect(tabs(hub)).not.toContain(11);
 });
 
 it('opens on the activity asked for, and keeps it while others end', () => {

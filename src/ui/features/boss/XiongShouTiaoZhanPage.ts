@@ -148,7 +148,7 @@ export class XiongShouTiaoZhanPage extends skinned(BossPage, 'XiongShouTiaoZhanP
       key: `beast${final.id}`,
       title: '终极大奖',
       reward: final.victoryReward,
-      state: canTake ? 'ready' : isClosed ? 'closed' : isTaken ? 'claimed' : 'ahead',
+      state: canTake ? 'ready' : isTaken ? 'claimed' : isClosed ? 'closed' : 'ahead',
       claim: () => XiongshouModel.ins().send2(final.id),
     };
     this.prize.data = claim;

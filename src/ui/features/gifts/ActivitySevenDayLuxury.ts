@@ -62,7 +62,11 @@ export class ActivitySevenDayLuxury extends skinned(PopUpBase, 'ActivitySevenDay
   protected override draw(): void {
     const row = rowsWith(cm.activitys, 'showType', PAGE).find(isRunning);
     this.txt_none.visible = !row;
-    if (!row) return;
+    if (!row) {
+      this.days.show([]);
+      this.totals.show([]);
+      return;
+    }
     this.txt_time.until(row);
     const today = activityDay(row);
     const days = [...groupBy(cm.master[row.id] ?? [], ({ day }) => day).values()];

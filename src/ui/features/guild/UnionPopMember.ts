@@ -3,6 +3,7 @@ import { mayLead } from '#logic/guild/camp';
 import { GuildPost } from '#logic/guild/guildPosts';
 import { Lang } from '#logic/Lang';
 import { Html } from '#logic/Html';
+import { secondsLeft } from '#logic/time/server';
 import { UnionModel } from '#net/models/UnionModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm, uim } from '#registry';
@@ -21,6 +22,12 @@ const HOLDS_CASTLE = 2620;
 const CALLERS = 2;
 const callers = ['会长', '会长和副会长', '所有成员'];
 const columns = { level: 'memberLevel', post: 'position' } as const;
+
+/** The money tree stands in the guild: who has paid for its card can't shake it elsewhere. */
+const treeStands = (): string =>
+  secondsLeft(gd.yaoqianshu.yaoqianshuInfo?.endTime ?? 0) > 0
+    ? '摇钱树的月卡还没到期，没有行会就摇不了树。<br>'
+    : '';
 
 /** The members of the guild, and what the player may do with them. */
 export class UnionPopMember extends skinned(UIBase, 'UnionPopMemberSkin') {
@@ -104,10 +111,10 @@ export class UnionPopMember extends skinned(UIBase, 'UnionPopMemberSkin') {
 
   /** A leader dissolves the guild, unless it holds the castle; others leave it. */
   private exit(): void {
-    if (!this.leads) return ask('确定退出行会吗？', () => UnionModel.ins().send14());
+    if (!this.leads) return ask(`${treeStands()}确定退出行会吗？`, () => UnionModel.ins().send14());
     const { sbkLeaderBean, unionName } = gd.union;
     if (unionName && sbkLeaderBean?.unionName === unionName) return ncm.err(Lang.getId(HOLDS_CASTLE));
-    ask('行会解散后无法恢复，确定解散吗？', () => {
+    ask(`${treeStands()}行会解散后无法恢复，确定解散吗？`, () => {
       UnionModel.ins().send59();
       uim.hide(GUILD);
     });

@@ -26,9 +26,13 @@ function offerOf(gift: Gift): Offer {
   };
 }
 
+const endOf = ({ id, overtime }: Gift): number => (gd.timeGift.data[id]?.time ?? 0) + overtime;
+
 /** Gifts that the server opens for a hero for a while, by their groups. */
 export class ActivityLimitSur2 extends skinned(PopUpBase, 'ActivityLimitSur2Skin') {
   protected override subjects = () => [gd.recharge, gd.timeGift];
+  /** The gift on which it opens. */
+  private first: number | undefined;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -49,6 +53,10 @@ export class ActivityLimitSur2 extends skinned(PopUpBase, 'ActivityLimitSur2Skin
     const groups = [...rowsBy(Object.fromEntries(open.map((gift) => [gift.id, gift])), 'group').values()];
     this.groups.show(groups.map(([first]) => ({ key: first!.group, name: first!.typename })));
     this.groups.visible = groups.length > 1;
+    // It opens on one that can still be bought.
+    const sold = open.find((gift) => secondsLeft(endOf(gift)) > 0 && !isSoldOut(offerOf(gift)));
+    if (sold) this.groups.chosen = sold.group;
+    this.first = sold?.id;
     if (groups.length > 0) return;
     // Nothing is on offer any more: the button learns of it.
     TimegiftModel.ins().send2();
@@ -59,9 +67,11 @@ export class ActivityLimitSur2 extends skinned(PopUpBase, 'ActivityLimitSur2Skin
     const shown = this.known.filter(({ group }) => group === this.groups.chosen);
     this.gifts.show(shown.map(({ id, giftname }) => ({ key: id, name: giftname })));
     this.gifts.visible = shown.length > 1;
+    if (this.first !== undefined && shown.some(({ id }) => id === this.first)) this.gifts.chosen = this.first;
+    this.first = undefined;
     const gift = shown.find(({ id }) => id === this.gifts.chosen);
     if (!gift) return;
-    const end = (gd.timeGift.data[gift.id]?.time ?? 0) + gift.overtime;
+    const end = endOf(gift);
     this.txt_rinfo.until(end);
     const offer = offerOf(gift);
     this.offer.data = offer;

@@ -5,6 +5,7 @@ import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
 import { ActivityModel } from '#net/models/ActivityModel';
+import { clock } from '#platform/services/Clock';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
@@ -18,6 +19,7 @@ type Card = RowOf<'valuecardrewardCfg'>;
 const BUNDLE = 43501;
 /** The cards stand otherwise: the page and the dots follow. */
 const CARDS = 717;
+const PACE = 10_000;
 
 const recordOf = (type: number) => gd.activity.chaoZhiInfoList.find((card) => card.type === type);
 
@@ -80,6 +82,8 @@ export class ValueCardsPage extends skinned(UIBase, 'ValueCardsPageSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = ValueCard;
+    // The day of a card begins at the hour of its purchase: nobody tells of it.
+    clock.every(PACE, () => this.redraw(), this);
   }
 
   protected override draw(): void {

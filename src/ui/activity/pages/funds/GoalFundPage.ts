@@ -69,14 +69,15 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
 
   protected override draw(): void {
     const { row } = this;
-    const listed = withCompanions(row.id).filter((id) => id === row.id || gd.activity.checkTouziShow(id));
+    const shown = withCompanions(row.id).filter((id) => gd.activity.checkTouziShow(id));
+    const listed = shown.length > 0 ? shown : [row.id];
     const funds = present(listed.map((id) => cm.activitys[id]));
     this.tabs.show(
       funds.map((fund) => ({ key: fund.id, name: fund.name, dot: this.claimsOf(fund).some(isReady) })),
     );
     this.tabs.visible = funds.length > 1;
     this.currentState = funds.length > 1 ? 'tabbed' : '';
-    const fund = funds.find(({ id }) => id === this.tabs.chosen) ?? row;
+    const fund = funds.find(({ id }) => id === this.tabs.chosen) ?? funds[0] ?? row;
     const claims = this.claimsOf(fund);
     const rank = (claim: Claim): number => (BY_DAY.includes(row.showType) || isReady(claim) ? 0 : 1);
     this.list.show(claims.toSorted((a, b) => rank(a) - rank(b)));

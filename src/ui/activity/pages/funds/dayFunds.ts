@@ -62,7 +62,11 @@ export class GrowthFundPage extends DayFundPage {
   }
 
   protected override get paid(): string {
-    return `已充值：${this.fund.rechargeCount}元`;
+    const rows = cm.activityCZJiJin[this.row.id] ?? [];
+    const { id, state } = this.current;
+    const [last, next] = [id, id + 1].map((each) => rows.find((row) => row.id === each));
+    const isBetween = state === 'claimed' && !!next && next.group !== END && next.group !== last?.group;
+    return `已充值：${this.fund.rechargeCount}元${isBetween ? '　明天新一轮' : ''}`;
   }
 
   protected override get isActive(): boolean {

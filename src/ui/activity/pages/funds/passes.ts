@@ -101,7 +101,7 @@ export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
     const most = Math.max(0, ...levels.map(({ count }) => count));
     this.bar.maximum = Math.max(1, most);
     this.bar.value = Math.min(zlCount, most);
-    this.bar.labelFunction = () => `当前令牌 ${zlCount}/${most}`;
+    this.bar.labelFunction = () => `当前令牌 ${this.bar.value}/${most}`;
     const [luxury, supreme] = numbers(param);
     this.btn_unlock.visible = unlocked < 2;
     this.btn_unlock.label = unlocked === 0 ? '解锁豪华战令' : '解锁至尊战令';

@@ -83,7 +83,8 @@ export class DayCyclePage extends DayTotalPage {
   }
 
   protected override draw(): void {
-    const claims = openCycles().map(({ gift, cycle }) => {
+    const cycles = openCycles();
+    const claims = cycles.map(({ gift, cycle }) => {
       const { id, showmoney } = gift;
       const title = showmoney === 0 ? FREE : `本轮累充${showmoney}元可获得（第${cycle}轮）`;
       return giftClaim(gift, title, gd.recharge.dayPayRewards[id]?.state, () => {
@@ -93,6 +94,11 @@ export class DayCyclePage extends DayTotalPage {
     });
     const taken = claims.filter(({ state }) => state === 'claimed');
     this.list.show([...claims.filter((claim) => !taken.includes(claim)), ...taken]);
-    this.txt_recharge.text = `今日已充：${gd.recharge.dayTotalRecharge / 100}元`;
+    const paid = gd.recharge.dayTotalRecharge / 100;
+    const current = cycles.at(-1);
+    // A later cycle counts from the end of the last one.
+    const before = current && current.cycle > 1 ? current.gift.money / 100 - current.gift.showmoney : 0;
+    const now = before > 0 ? `（本轮${Math.max(0, paid - before)}元）` : '';
+    this.txt_recharge.text = `今日已充：${paid}元${now}`;
   }
 }

@@ -46,6 +46,7 @@ export class RechargeWheel extends skinned(WheelPage, 'RechargeWheelSkin') {
     const more = `再充${Html.str(this.amount(extraRechargeCount), Html.New161)}<br>即可获得一次抽奖次数`;
     const all = Html.str('您已经获得全部次数<br>感谢您的参与', Html.New161);
     this.txt_desc.textFlow = Html.toEle(extraRechargeCount ? more : all);
+    this.btn_recharge.visible = extraRechargeCount > 0;
   }
 
   protected amount(cents: number): string {
