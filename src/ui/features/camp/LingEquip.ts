@@ -1,4 +1,6 @@
+import { ItemColumn } from '#config/rows/item';
 import { toCamp } from '#logic/guild/camp';
+import { quickGetItem } from '#logic/items/quickGet';
 import { Lang } from '#logic/Lang';
 import { fields } from '#logic/text/joined';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
@@ -18,6 +20,14 @@ const HELPED = [39, 266] as const;
 /** Text styles of what is, what comes and what is not. */
 const Style = { now: 4007, next: 4013 } as const;
 
+/** An empty place tells where its piece is to be had. */
+function seek(slot: number): void {
+  const piece = Object.values(cm.item).find(
+    (row) => row?.[ItemColumn.slot] === slot && row[ItemColumn.wayGet],
+  );
+  if (piece) quickGetItem(piece[ItemColumn.id]);
+}
+
 /** The gear of the camp: ten pieces, what they give together, and the skills that gifts awaken. */
 export class LingEquip extends skinned(UIBase, 'LingEquipSkin') {
   private readonly figure = new UIPlayerAnimation(this.grp_figure);
@@ -25,6 +35,9 @@ export class LingEquip extends skinned(UIBase, 'LingEquipSkin') {
   protected override myCreated(): void {
     this.left_worn.slots = LEFT;
     this.right_worn.slots = RIGHT;
+    for (const worn of [this.left_worn, this.right_worn]) {
+      this.own(worn.onItemTap(({ item: { lid, index = 0 } }) => lid || seek(index)));
+    }
     this.figure.x = this.grp_figure.width / 2;
     this.figure.y = this.grp_figure.height;
     this.addAutoEventListener(() => this.go(), this.btn_go);
