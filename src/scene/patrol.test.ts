@@ -8,6 +8,7 @@ import { DeliverModel } from '#net/models/DeliverModel';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { StoreModel } from '#net/models/StoreModel';
+import { HOMEWARD } from '#logic/maps/travel';
 import { Long } from '#platform/Long';
 import { emIns, gd, ncm } from '#registry';
 import { AIManager } from './ai/AIManager';
@@ -25,7 +26,11 @@ const tables = {
   monster: { [BOAR]: { id: BOAR, name: '野猪', type: 1 } },
   mapnpc: { 1001: { id: 1001, npcId: 1, mapid: TOWN, x: 58, y: 50 } },
   skill: { 10101: { id: 10101, distance: 1, target: 1, cost: 0 } },
-  deliver: { 20: { id: 20, toMapId: FIELD, x: 9, y: 9 }, 30: { id: 30, toMapId: CAVE, x: 9, y: 9 } },
+  deliver: {
+    [HOMEWARD]: { id: HOMEWARD, toMapId: TOWN, x: 9, y: 9 },
+    20: { id: 20, toMapId: FIELD, x: 9, y: 9 },
+    30: { id: 30, toMapId: CAVE, x: 9, y: 9 },
+  },
   store: { 7: { id: 7, count: 1, moneyType: 1 } },
   global: { 16001: { value: '7' } },
   patrolMap: {
@@ -111,6 +116,11 @@ test('a patrolling hero goes home to heal before he falls, though the player has
   Object.assign(gd.bag, { getCount: () => 1, sendReqUseItem: use });
   play(0.3);
   expect([use.mock.lastCall, gd.autopatrol.changeMap]).toEqual([[1, 407], 2]);
+  // Without a stone he takes the usual way.
+  gd.autopatrol.changeMap = 1;
+  Object.assign(gd.bag, { getCount: () => 0 });
+  play(4);
+  expect([journeys().at(-1), gd.autopatrol.changeMap]).toEqual([HOMEWARD, 2]);
 });
 
 test('stones are bought by themselves while there is room for them', () => {

@@ -197,7 +197,7 @@ export class TaskData extends TaskRecords {
   /** What the player has sent him for besides a task he does to its end. */
   private isBusyBesides(task: TaskInfo | undefined): boolean {
     const { autoFightType } = gd.arpgInst;
-    if (autoFightType === AutoFight.ESCORT) return true;
+    if (autoFightType === AutoFight.ESCORT || gd.autopatrol.guajiState) return true;
     const { pursued: errand } = this;
     const isHere = errand && errand.id !== task?.id && mapOf(errand) === gd.map.curMapId;
     return autoFightType === AutoFight.FIGHT && (!!isHere || gd.arpgInst.soughtPrey.length > 0);

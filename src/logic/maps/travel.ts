@@ -19,6 +19,9 @@ function enterPlay(deliverId: number, mapId: number, mapType: number): boolean {
   return true;
 }
 
+/** The way to town. */
+export const HOMEWARD = 123140;
+
 /** Cells from a place that count as being there. */
 const NEAR = 2;
 

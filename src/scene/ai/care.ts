@@ -1,5 +1,7 @@
 import { constants } from '#logic/constants';
 import { checkCostItems } from '#logic/items/costs';
+import { losesByLeaving } from '#logic/maps/leaving';
+import { deliverToFindNpc, HOMEWARD } from '#logic/maps/travel';
 import { Refills, refills } from '#logic/items/potions';
 import { isOn, Setting } from '#logic/settings';
 import { StoreModel } from '#net/models/StoreModel';
@@ -43,12 +45,15 @@ export function careFor(hero: Player): void {
   buyStones();
   if (clock.now < nextStone || gd.arpgInst.issafe) return;
   const { homeXY, random } = gd.map.config;
+  // The patrol heals in town and goes out again: the player was promised that with it, also when his stones have run out.
   const { guajiState: patrols } = gd.autopatrol;
-  // The patrol heals in town and goes out again: the player was promised that with it.
-  const goesHome = !!homeXY && isBelow(Setting.RETURN_STONE, health, patrols) && holds(RETURN_STONE);
-  // Before the journey, which the player might have wanted otherwise.
+  const isWeak = !!homeXY && isBelow(Setting.RETURN_STONE, health, patrols);
+  const hasStone = holds(RETURN_STONE);
+  const goesHome = isWeak && (hasStone || (patrols && !losesByLeaving()));
+  // Told before the journey, which the player might have wanted otherwise.
   if (goesHome && patrols) gd.autopatrol.rest();
-  if (goesHome) use(RETURN_STONE);
+  if (goesHome && hasStone) use(RETURN_STONE);
+  else if (goesHome) deliverToFindNpc(HOMEWARD);
   const breaks = goesHome || (random === 1 && isBelow(Setting.RANDOM_STONE, health) && use(RANDOM_STONE));
   if (breaks) nextStone = clock.now + STONE_PAUSE;
 }

@@ -2,7 +2,7 @@ import { Capability } from '#logic/Capability';
 import { globalNumber } from '#logic/globals';
 import { isInInstance } from '#logic/maps/instances';
 import { askBeforeLeaving, hasChestsLeft, isTowerFloor } from '#logic/maps/leaving';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { deliverToFindNpc, HOMEWARD } from '#logic/maps/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { gd, uim } from '#registry';
@@ -42,7 +42,6 @@ const withExit: readonly number[] = [
   Kind.wanshoumijing,
 ];
 
-const TOWN = 123140;
 const VALLEY_EXIT = 35301;
 /** Windows of a map that close with it. */
 const MAP_WINDOWS = [205, 200];
@@ -57,7 +56,7 @@ const leaveInstance = (): void => DuplicateModel.ins().send3();
 
 function leave(): void {
   if (isInInstance()) leaveInstance();
-  else deliverToFindNpc(TOWN, true);
+  else deliverToFindNpc(HOMEWARD, true);
 }
 
 function closeAndLeave(): void {
