@@ -306,3 +306,16 @@ it('shops sell no things that only tasks take, and packs for money no gear that 
   });
   expect(tooHigh.map(({ id }) => id)).toEqual([]);
 });
+
+it('each exchange without a limit is written so that its rows are known here', () => {
+  const sources = import.meta.glob<string>('../../sandbox/features/**/*.ts', {
+    eager: true,
+    query: '?raw',
+    import: 'default',
+  });
+  const hidden = Object.entries(sources).filter(
+    ([path, text]) => !path.endsWith('/shapes.ts') && /price:[^}]*limit:[^}]*Infinity/.test(text),
+  );
+  expect(Object.keys(sources).length).toBeGreaterThan(0);
+  expect(hidden.map(([path]) => path)).toEqual([]);
+});

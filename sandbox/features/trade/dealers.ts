@@ -19,7 +19,7 @@ const MINUTE = 60_000;
 const SAVINGS = 2000;
 
 /** What people buy from one player in a day of what shops have, too, in coins. */
-const FROM_ONE = 20_000;
+const FROM_ONE = 10_000;
 const bidOn = ofDay(() => new Map<Lot, number>());
 const othersBidOn = (seller: Hero, lot: Lot): number =>
   [...bidOn(seller)].reduce((sum, [other, coins]) => sum + (other === lot ? 0 : coins), 0);
