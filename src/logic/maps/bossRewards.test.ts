@@ -33,8 +33,8 @@ test('before a fight for nothing the player is asked, unless somebody pays for i
   taken(1);
   expect([fight(CAVE, BOSS), fight(FIELD, OTHER), fight(99, OTHER)]).toEqual([false, false, true]);
   expect(hero.alerts.map(({ id }) => id)).toEqual([
-    '今日奖励次数已用完，牙将不会给你留东西，还要去吗？',
-    '今日奖励次数已用完，首领不会给你留东西，还要去吗？',
+    '今日奖励次数已用完，牙将不会给你留东西，还要打吗？',
+    '今日奖励次数已用完，首领不会给你留东西，还要打吗？',
   ]);
   hero.alerts[0]!.answer(AlertDialog.AGREE);
   expect(fights).toEqual([CAVE, FIELD, 99, 99, CAVE]);

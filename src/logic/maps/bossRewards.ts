@@ -26,7 +26,7 @@ export function fightForReward(mapId: number, monsterId: number, fight: () => bo
   const left = rewardsLeft(mapId, monsterId) ?? 1;
   if (left > 0 || isWanted(monsterId)) return fight();
   const name = cm.monster[monsterId]?.name ?? '首领';
-  const question = `今日奖励次数已用完，${name}不会给你留东西，还要去吗？`;
-  AlertDialog.showAlert(question, '提示', ['取消', '前往'], onAgree(fight));
+  const question = `今日奖励次数已用完，${name}不会给你留东西，还要打吗？`;
+  AlertDialog.showAlert(question, '提示', ['取消', '挑战'], onAgree(fight));
   return false;
 }

@@ -26,7 +26,7 @@ export class NpcCallBossDialog extends NpcTextDialog {
     const { conditionTab: condition = '', mapid, showid } = cm.bossTiaoZhan[row] ?? {};
     const home = [numberAt(mapid, 0), numberAt(showid, 0)] as const;
     const left = rewardsLeft(...home);
-    const hint = left === undefined ? {} : { hint: `剩余奖励次数：${Math.max(0, left)}` };
+    const hint = left === undefined ? {} : { hint: `剩余奖励次数：${Math.max(0, left)}`, isOpen: left > 0 };
     const call = (): boolean => {
       gd.arpgInst.fightOn(gd.map.curMapId, numberAt(showid, 0));
       NpcModel.ins().send1(row);
