@@ -37,7 +37,24 @@ export class ActivityControl extends Control {
 
   constructor() {
     super();
-    this.pass(ActivityModel, 'activity', activityOperations);
+    this.pass(ActivityModel, 'activity', activityOperations.activity);
+    this.pass(ActivityModel, 'openings', activityOperations.openings);
+    this.pass(ActivityModel, 'races', activityOperations.races);
+    this.pass(ActivityModel, 'trials', activityOperations.trials);
+    this.pass(ActivityModel, 'sevenDays', activityOperations.sevenDays);
+    this.pass(ActivityModel, 'drops', activityOperations.drops);
+    this.pass(ActivityModel, 'halls', activityOperations.halls);
+    this.pass(ActivityModel, 'investments', activityOperations.investments);
+    this.pass(ActivityModel, 'funds', activityOperations.funds);
+    this.pass(ActivityModel, 'recharged', activityOperations.recharged);
+    this.pass(ActivityModel, 'ring', activityOperations.ring);
+    this.pass(ActivityModel, 'offers', activityOperations.offers);
+    this.pass(ActivityModel, 'draws', activityOperations.draws);
+    this.pass(ActivityModel, 'digs', activityOperations.digs);
+    this.pass(ActivityModel, 'passes', activityOperations.passes);
+    this.pass(ActivityModel, 'eventBosses', activityOperations.eventBosses);
+    this.pass(ActivityModel, 'targets', activityOperations.targets);
+    this.pass(ActivityModel, 'feasts', activityOperations.feasts);
     this.pass(ActivityModel, 'xunbao', { 141: 'setChangeRecord', 142: 'xunbaoEnd' });
     this.pass(ActivityModel, 'xiakeData', { 190: 'updatexiakeReward' });
     this.pass(ActivityModel, 'zanZhu', { 192: 'updateGeRen' });
@@ -47,22 +64,22 @@ export class ActivityControl extends Control {
       4: (group) => tellOf(group.groupId),
       21: (kills) => {
         gd.angler.checkActivityAngler(true, kills.groupId);
-        gd.activity.updateBossKill(kills);
+        gd.races.updateBossKill(kills);
       },
       33: () => askFor(ASKED_ANEW),
       36: (change) => {
         if (this.delayData.push(change) === 1) clock.after(BATCH, () => this.takeChanges());
       },
       70: (level) => {
-        gd.activity.ContractLevel = level;
+        gd.trials.ContractLevel = level;
         gd.angler.sendNotif(Notif.RED_DOTS);
-        gd.activity.sendNotif(433);
+        gd.trials.sendNotif(433);
       },
       79: ({ activityId, huntCount }) => {
-        if (activityId) gd.activity.xunbaoSum[activityId] = huntCount;
+        if (activityId) gd.digs.xunbaoSum[activityId] = huntCount;
       },
       96: (changed) => cm.onloadCfgAgain(changed),
-      116: (level) => void (gd.activity.yupeiLv = level),
+      116: (level) => void (gd.trials.yupeiLv = level),
       305: (state) => this.announce(state?.status),
     });
     this.tell(ActivityModel, 'activity', {
@@ -72,9 +89,9 @@ export class ActivityControl extends Control {
       74: 235,
       98: 132,
       153: 571,
-      298: 776,
-      343: 835,
     });
+    this.tell(ActivityModel, 'eventBosses', { 298: 776 });
+    this.tell(ActivityModel, 'digs', { 343: 835 });
     this.after(ActivityModel, [2], () => gd.angler.sendNotif(Notif.RED_DOTS));
     this.after(ActivityModel, [64, 66], () => gd.angler.checkActivityRecycle());
     this.after(ActivityModel, [65, 78], () => gd.angler.checkActivitySingle());
@@ -83,7 +100,7 @@ export class ActivityControl extends Control {
   }
 
   private takeInstances(): void {
-    this.pass(DailyduplicateModel, 'activity', {
+    this.pass(DailyduplicateModel, 'halls', {
       1: 'updateDailyBossTimes',
       5: 'updateCMDResRandomDailyDuplicateMessage',
       7: 'updateCMDResEnterDailyDuplicateMessage',
@@ -91,19 +108,19 @@ export class ActivityControl extends Control {
     this.on(DailyduplicateModel, {
       3: (wave) => {
         gd.arpgInst.monsterWaveInfo = wave;
-        gd.activity.sendNotif(551, wave);
+        gd.halls.sendNotif(551, wave);
       },
-      10: (count) => void (gd.activity.moneyShengYanNum = count),
+      10: (count) => void (gd.halls.moneyShengYanNum = count),
       12: (library) => {
-        gd.activity.cangJinGeInfo = library;
+        gd.halls.cangJinGeInfo = library;
         if (library.sweep) goodNews('扫荡成功！');
-        gd.activity.sendNotif(653);
+        gd.halls.sendNotif(653);
       },
     });
     this.on(TianmenModel, {
       1: (time) => {
-        gd.activity.tianMenTime = time;
-        gd.activity.sendNotif(568);
+        gd.halls.tianMenTime = time;
+        gd.halls.sendNotif(568);
       },
     });
   }
@@ -125,7 +142,7 @@ export class ActivityControl extends Control {
     const hasJustBegun = serverNow() - this.activityXianJieTime < GRACE;
     this.activityXianJieTime = 0;
     if (hasJustBegun) return;
-    gd.activity.isShowAdvanceBtn = false;
+    gd.hubs.isShowAdvanceBtn = false;
     gd.activity.sendNotif(36);
     const column = uim.getUI(BUTTONS) as { removeButton(id: number): void } | null;
     column?.removeButton(ANNOUNCEMENT);
@@ -144,7 +161,7 @@ function tellOf(group: number): void {
     gd.angler.sendNotif(435);
     gd.angler.sendNotif(199, Capability.mobileUI ? Opening.mobileButton : Opening.button);
   }
-  if (group === RED_EQUIPMENT) gd.activity.mergeRedEquipTip();
+  if (group === RED_EQUIPMENT) gd.openings.mergeRedEquipTip();
   const notification = waitedFor[group];
   if (notification) gd.activity.sendNotif(notification);
 }

@@ -17,7 +17,7 @@ export class TaskControl extends Control {
       35: 'updateQiRiFengShen',
     });
     this.pass(TaskModel, 'linglongtouziData', { 29: 'refreshData' });
-    this.pass(TaskModel, 'activity', { 33: 'updateXianshijingxiInfo' });
+    this.pass(TaskModel, 'feasts', { 33: 'updateXianshijingxiInfo' });
     this.on(TaskModel, {
       1: (task) => {
         gd.task.UpdateTaskProcess(task);

@@ -11,7 +11,7 @@ export class XiongShouControl extends Control {
     this.pass(XiongshouModel, 'xiongshou', { 3: 'updateXiongShouInfo' });
     this.on(XiongshouModel, {
       // The call to the red packet square stays away.
-      7: (checked) => void (gd.activity.redPackSquareTips = checked === 1),
+      7: (checked) => void (gd.hubs.redPackSquareTips = checked === 1),
       4: (result) => {
         XiongshouModel.ins().send1();
         uim.show(RESULT, { data: result, args: [] });

@@ -19,7 +19,7 @@ export class OnlineData extends DataBase {
     serv.curZeroTime = midnight;
     serv.curWeekDay = message.todayWeek;
     if (!newDay) return;
-    gd.activity.anotherDayAcitivityDeal();
+    gd.hubs.anotherDayAcitivityDeal();
     gd.recharge.countFirstCharge();
     gd.angler.checkAllAngler();
     serv.sendNotif(Notif.NEW_DAY);

@@ -1,4 +1,22 @@
 import { ActivityData } from './activity/ActivityData';
+import { DigsData } from './activity/DigsData';
+import { DrawsData } from './activity/DrawsData';
+import { DropsData } from './activity/DropsData';
+import { EventBossesData } from './activity/EventBossesData';
+import { FeastsData } from './activity/FeastsData';
+import { FundsData } from './activity/FundsData';
+import { HallsData } from './activity/HallsData';
+import { HubsData } from './activity/HubsData';
+import { InvestmentsData } from './activity/InvestmentsData';
+import { OffersData } from './activity/OffersData';
+import { OpeningsData } from './activity/OpeningsData';
+import { PassesData } from './activity/PassesData';
+import { RacesData } from './activity/RacesData';
+import { RechargedData } from './activity/RechargedData';
+import { RingData } from './activity/RingData';
+import { SevenDaysData } from './activity/SevenDaysData';
+import { TargetsData } from './activity/TargetsData';
+import { TrialsData } from './activity/TrialsData';
 import { ActivityLuckyRouletteData } from './events/ActivityLuckyRouletteData';
 import { AnglerData } from './angler/AnglerData';
 import { ArpgInstanceData } from './world/ArpgInstanceData';
@@ -154,30 +172,39 @@ export const dataTable = {
   crossunionoccupy: CrossunionoccupyData,
   cuitiData: CuiTiData,
   cure: CureData,
+  digs: DigsData,
   diyuzhilu: DiyuzhiluData,
+  draws: DrawsData,
+  drops: DropsData,
   email: EmailData,
   equipJuexing: EquipJueXingData,
+  eventBosses: EventBossesData,
   fame: FameData,
   fcm: FcmData,
+  feasts: FeastsData,
   forge: ForgeData,
   freeVipData: FreeVipData,
   friend: FriendData,
   fuli: FuliData,
   funcopen: FuncOpenData,
+  funds: FundsData,
   fuxiData: FuXiData,
   goalVipData: GoalVipData,
   group: GroupData,
   guaji: GuajiData,
+  halls: HallsData,
   hongbao: HongbaoData,
   honghuang: HongHuangData,
   honourbattle: HonourBattleData,
   huangbangling: HuangbangLingData,
   huasheng: HuaShengData,
+  hubs: HubsData,
   iceTreasure: IceTreasureData,
   infiniteredpacketData: InfiniteredpacketData,
   inherit: InheritData,
   inst: InstanceData,
   insure: InsureData,
+  investments: InvestmentsData,
   jianghunData: JianghunData,
   jiutian: JiuTianData,
   jueji: JuejiData,
@@ -200,14 +227,21 @@ export const dataTable = {
   nest: NestData,
   newGuaji: NewGuajiData,
   newTouziData: NewTouziData,
+  offers: OffersData,
+  openings: OpeningsData,
   operData: OperData,
   paimai: PaimaiData,
+  passes: PassesData,
   privilege: PrivilegeData,
   qiyutask: QiYuTaskData,
   question: QuestionData,
+  races: RacesData,
   rank: RankData,
   recharge: RechargeData,
+  recharged: RechargedData,
+  ring: RingData,
   sectSkill: SectSkillData,
+  sevenDays: SevenDaysData,
   sheep: SheepData,
   shenbing: ShenbingData,
   shenBingCheng: ShenBingChengData,
@@ -222,6 +256,7 @@ export const dataTable = {
   shouJue: ShouJueData,
   skillJinJieData: SkillJinJieData,
   strangeFireData: StrangeFireData,
+  targets: TargetsData,
   tianguanData: TianGuanData,
   tianming: TianMingData,
   tianmo: TianMoData,
@@ -229,13 +264,14 @@ export const dataTable = {
   tongtianroad: TongTianRoadData,
   touziData: TouziData,
   trade: TradeData,
+  trials: TrialsData,
   tulu: TuLuData,
   union: UnionData,
   weiwang: WeiWangData,
   wuxianhongbao: WuXianHongBaoData,
   xiakeData: XiaKeData,
-  xinfa: XinfaData,
   xinfa2: Xinfa2Data,
+  xinfa: XinfaData,
   xiongshou: XiongShouTiaoZhanData,
   xiuLuoAchievement: XiuLuoAchievementData,
   xiuluoxunzhang: XiuluoxunzhangData,
@@ -245,8 +281,8 @@ export const dataTable = {
   yaoqianshu: YaoqianshuData,
   yupeiData: YuPeiData,
   zanZhu: ZanZhuData,
-  zhenfa: ZhenFaData,
   zhenfa2: ZhenFaData2,
+  zhenfa: ZhenFaData,
   zhenfamijing: ZhenFaMiJingData,
   zhenying: ZhenYingData,
   zhuangbeishenzhuData: ZhuangBeiShenZhuData,

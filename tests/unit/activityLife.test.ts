@@ -16,7 +16,7 @@ afterEach(() => {
 test('the rewards that wait in a group light its button until the last is claimed', () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   const player = new Journey();
-  gd.activity.checkReqActivityData();
+  gd.hubs.checkReqActivityData();
   const hasDot = () => ActiveButtonUtil.checkAcitvityAngler(FESTIVAL);
 
   const waiting = Object.values(cm.activitys)

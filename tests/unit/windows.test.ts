@@ -10,6 +10,7 @@ import { lineOf } from '#ui/framework/windowLines';
 import { buildTables, readTables } from '../../tools/content/tables';
 import { useBuiltArt } from '../harness/art';
 import { startGame } from '../harness/game';
+import { watchDraws } from '../harness/observed';
 import { type Look, looksOf, textFaults, windowIds } from '../harness/player';
 import { allWindows } from '../harness/windows';
 
@@ -36,6 +37,7 @@ it.each([
   'every window opens and closes on the $layout layout without an error, and ends whole',
   async (size) => {
     const game = await startGame({ tables, ...size });
+    const unobserved = watchDraws();
     if (folder) {
       mkdirSync(folder, { recursive: true });
       await useBuiltArt();
@@ -66,6 +68,7 @@ it.each([
     };
     for (const id of windowIds) for (const look of looksOf(game, id)) await visit(id, look);
     expect(faults).toEqual([]);
+    expect(unobserved()).toEqual([]);
     // pixi remembers what left the stage and what was tapped last.
     game.tap(game.open(RULES));
     game.uim.hide(RULES);

@@ -1,183 +1,229 @@
-import { type ActivityRow, isRunning, withCompanions } from '#logic/activities/running';
+import type { RowOf } from '#config/tables';
+import { type ActivityRow, isOpen, isRunning } from '#logic/activities/running';
 import { present } from '#logic/lists';
-import { rowsBy } from '#logic/rows';
-import { toNumber } from '#logic/text/joined';
-import { ActivityModel } from '#net/models/ActivityModel';
-import { HuntModel } from '#net/models/HuntModel';
-import { MonstercardModel } from '#net/models/MonstercardModel';
-import { StoreModel } from '#net/models/StoreModel';
-import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
-import { ActivityRemindManager, cm, gd } from '#registry';
-import { StoreData } from '../trade/StoreData';
-import { ActivityEvents } from './ActivityEvents';
-import { goodsOf } from './ActivityGifts';
+import type { Reply } from '#net/defineModel';
+import type { ActivityModel } from '#net/models/ActivityModel';
+import { cm, gd } from '#registry';
+import { EventData } from './EventData';
 
-const DAILY_PURCHASE = 401002;
-const EVENT_STORE = 55;
-/** Pages that name their shop, and pages that name goods of one shop. */
-const shopPages = [5, 19903, 19904];
-const goodsPages = [508, 1];
-/** Pages of mystery shops: a tab tells when their goods can be changed for nothing. */
-const mysteryShops: Readonly<Record<number, number>> = {
-  19820: StoreData.Store_Mystery,
-  21010: StoreData.Store_Mystery_V2,
-};
-/** Gifts for a rebirth stand in a window of their own. */
-const REBIRTH = 66;
-/** Activities that sell goods of several shops. */
-const GOODS = 1091;
+export type Sent<N extends keyof (typeof ActivityModel)['replies']> = Reply<typeof ActivityModel, N>;
+export type ActivityEntry = NonNullable<Sent<4>['activityList'][number]>;
+/** A goal as the server counts it. */
+export type GoalBean = NonNullable<ActivityEntry['goalBean'][number]>;
+type Goal = RowOf<'activitygoals'>[number];
 
-/** The shops whose goods an activity sells. */
-function shopsOf(row: ActivityRow): number[] {
-  if (shopPages.includes(row.showType)) return [toNumber(row.param)];
-  const mystery = mysteryShops[row.showType];
-  if (mystery) return [toNumber(row.remarks) || mystery];
-  const shops = present(goodsOf(row).map((id) => cm.store[id]?.sellId));
-  if (goodsPages.includes(row.showType)) return shops.slice(0, 1);
-  return row.activityType === GOODS ? shops : [];
-}
+/** How the server numbers the states of a goal's reward; lists of prizes count in another way. */
+export const Reward = { AHEAD: 0, READY: 1, CLAIMED: 2 } as const;
 
-/** What is asked at login for running activities, by the type of the activity, of its page, or by its id. */
-const askForOnline = (id: number): void => ActivityModel.ins().send243(id);
-const askForHunt = (id: number): void => {
-  ActivityModel.ins().send211(id);
-  HuntModel.ins().send33(id);
-};
-const askByType: Record<number, (id: number) => void> = {
-  221: (id) => ActivityModel.ins().send236(id),
-  19992: askForHunt,
-  36001: (id) => ActivityModel.ins().send269(id),
-  10003: askForOnline,
-  10006: askForOnline,
-  30004: askForOnline,
-  40601: (id) => ActivityModel.ins().send283(id),
-  492001: () => ActivityModel.ins().send350(),
-  70401: (id) => ActivityModel.ins().send354(id),
-  224: (id) => ActivityModel.ins().send340(id),
-};
-const askByPage: Record<number, (id: number) => void> = {
-  13: (id) => HuntModel.ins().send33(id),
-  19994: askForHunt,
-  103704: askForHunt,
-};
-const askById: Record<number, (id: number) => void> = {
-  410001: (id) => ActivityModel.ins().send269(id),
-  491002: (id) => ActivityModel.ins().send344(id),
-  461001: (id) => ActivityModel.ins().send347(id),
-};
+/** Types of pages that find their activity themselves. */
+const Page = {
+  REBATE: 39,
+  CUMULATIVE: 170,
+  CUMULATIVE_NEW: 172,
+  CUMULATIVE_MERGED: 222,
+  THREE_TO_FOUR: 220,
+  FEEDBACK: 531,
+  SURPRISE: 550,
+  STRENGTHENING: 440,
+  CONSECUTIVE: 223,
+  DAILY_GIFT: 22000,
+} as const;
+/** Goals of this type are no days. */
+const NO_DAY = 2;
+const OPENING = 1;
+const SURPRISES = 25;
+const FEEDBACKS = 68;
 
-/** The red dots of pages that lead through several activities, each by its place. */
-type Dots = readonly ((activityId: number) => boolean)[];
+/** The goals of activities: how far the player has come, and what he can claim. */
+export class ActivityData extends EventData {
+  /** By group and activity. */
+  activitygroups: Record<number, Record<number, ActivityEntry | undefined> | undefined> = {};
 
-/**
- * The activities with a time of their own. The class is built in layers, one theme a file: goals, times, races, trials,
- * investments, funds, prizes, recharges, gifts, draws, hunts, passes, bosses, targets and events.
- */
-export class ActivityData extends ActivityEvents {
-  readonly daluActivityids = [600001, 610001, 620001, 630001] as const;
+  updateActivity({ groupId, activityList }: Sent<4>): void {
+    const entries = present(activityList).map((entry) => [entry.activityId, entry]);
+    this.activitygroups[groupId] = Object.fromEntries(entries);
+    this.sendNotif(135);
+  }
 
-  // The hubs: how often buttons were opened, and the activity whose draw holds the tabs.
-  grouptimes: Record<number, number> = {};
-  curRadioSelectedValue = 0;
+  changeActivity(change: Sent<2>): void {
+    const { leftCount, state, state2 } = change;
+    this.changeGoal(change, { leftCount, rewardState: state, rewardState2: state2 });
+    this.sendNotif(136, change);
+  }
 
-  // What pages remember while the player stays logged in: questions that he has switched off, and choices.
-  recycleShowAlert = true;
-  isShowAdvanceBtn = false;
-  meiRiTeHuiDrawSkip = false;
-  isCheckBox = false;
-  XunLongZhuanPanTick = false;
-  /** When a wheel last stopped at once, by the clock of the game. */
-  wheelSkippedAt = -Infinity;
-  redPackSquareTips = false;
-  selectGroup = 1;
-  tianXuanActCfg?: ActivityRow;
-  /** The way that the player has taken last. */
-  deliverId = 0;
+  changeActivity2(change: Sent<12>): void {
+    const { now, total, state, state2 } = change;
+    this.changeGoal(change, { now, total, rewardState: state, rewardState2: state2 });
+    if (this.activitygroups[change.group]) this.sendNotif(137, change);
+  }
 
-  override sendLoginReq(): void {
-    const activities = ActivityModel.ins();
-    activities.send217();
-    activities.send334(491001);
-    activities.send221(19858);
-    activities.send243(200018);
-    activities.send243(200019);
-    activities.send287(280019);
-    activities.send299();
-    activities.send302();
-    activities.send279();
-    activities.send307(430001);
-    activities.send314(470001);
-    activities.send319(470002);
-    activities.send328();
-    activities.send331();
-    activities.send337(401003);
-    ZhuanshengModel.ins().send6(410001);
-    for (const { id, activityType, showType } of this.running()) {
-      askByType[activityType]?.(id);
-      askByPage[showType]?.(id);
-      askById[id]?.(id);
+  private changeGoal(which: Sent<2> | Sent<12>, values: Partial<GoalBean>): void {
+    const beans = present(this.activitygroups[which.group]?.[which.activityId]?.goalBean);
+    const bean = beans.find(({ goal, goalType }) => goal === which.goal && goalType === which.type);
+    if (!bean) return;
+    Object.assign(bean, values);
+    gd.angler.checkActivityAngler(true, which.group);
+  }
+
+  private entryOf(activityId: number): ActivityEntry | undefined {
+    return this.activitygroups[cm.activitys[activityId]?.group ?? 0]?.[activityId];
+  }
+
+  beansOf(activityId: number): GoalBean[] {
+    return present(this.entryOf(activityId)?.goalBean);
+  }
+
+  getActivityBean(activityId: number, goal: number, goalType: number): GoalBean | null {
+    return this.beansOf(activityId).find((bean) => bean.goal === goal && bean.goalType === goalType) ?? null;
+  }
+
+  getActivityGoal(activityId: number, goalType: number, goal: number): Goal | null {
+    return cm.activitygoals[activityId]?.find((row) => row.type === goalType && row.goal === goal) ?? null;
+  }
+
+  /** The last goal of an activity. */
+  getActivityBean2(activityId: number): GoalBean | null {
+    return this.beansOf(activityId).at(-1) ?? null;
+  }
+
+  /** The goals by their places, day after day. */
+  getTzNewBean(group: number, activityId: number): ActivityEntry['goalBean'] | null {
+    return this.activitygroups[group]?.[activityId]?.goalBean ?? null;
+  }
+
+  getTzNewRewardStateByIdx(group: number, activityId: number, index: number): number {
+    return this.getTzNewBean(group, activityId)?.[index]?.rewardState ?? Reward.AHEAD;
+  }
+
+  getAct3to4Day(activityId: number): number {
+    return this.daysReached(activityId, Page.THREE_TO_FOUR, Page.CONSECUTIVE);
+  }
+
+  getActHeFuLeiChongDay(activityId: number): number {
+    return this.daysReached(activityId, Page.CUMULATIVE_MERGED);
+  }
+
+  /** The goals reached; on pages of one type only those that stand for days. */
+  private daysReached(activityId: number, ...showTypes: readonly number[]): number {
+    const rows = cm.activitygoals[activityId];
+    const onlyDays = !!rows && showTypes.includes(cm.activitys[activityId]?.showType ?? 0);
+    const isDay = (place: number): boolean => {
+      const row = rows?.[place];
+      return !onlyDays || (!!row && row.type !== NO_DAY);
+    };
+    const beans = this.entryOf(activityId)?.goalBean ?? [];
+    return beans.filter((bean, place) => bean && bean.rewardState !== Reward.AHEAD && isDay(place)).length;
+  }
+
+  /** The chapter that a player has reached. */
+  getZhangJieTaskState({ id }: ActivityRow): number {
+    let chapter = 0;
+    for (const row of [...(cm.activitygoals[id] ?? [])].sort((a, b) => a.index - b.index)) {
+      const bean = this.getActivityBean(id, row.goal, row.type);
+      if (bean?.rewardState === Reward.AHEAD) return row.index - 1;
+      if (bean) chapter = row.index;
     }
-    const draw = [...rowsBy(cm.choujiangcost, 'activityid').keys()].find((id) => isRunning(id));
-    if (draw) activities.send309(draw);
+    return chapter;
   }
 
-  private running(): ActivityRow[] {
-    return Object.values(cm.activitys).filter((row) => isRunning(row));
+  /** Every reward of an activity is claimed. */
+  checkFinshTouzi(activityId: number, group: number): boolean {
+    const beans = present(this.getTzNewBean(group, activityId));
+    return beans.length > 0 && beans.every(({ rewardState }) => rewardState === Reward.CLAIMED);
   }
 
-  /** Asks for what running activities sell and for their goals: when the main screen shows, and every new day. */
-  checkReqActivityData(): void {
-    this.awaitHolidayBoss();
-    const running = this.running();
-    for (const shop of new Set([EVENT_STORE, ...running.flatMap(shopsOf)])) StoreModel.ins().send2(shop);
-    if (running.some(({ id }) => id === DAILY_PURCHASE)) gd.zhuansheng.sendLoginReq();
-    // Free gifts light their dots once the server has told how many are left.
-    for (const { id, group } of running)
-      if (group === REBIRTH || gd.zhuansheng.givesAway(id)) gd.zhuansheng.reqTongYongGiftInfo(id);
-    for (const group of new Set(running.map((row) => row.group))) if (group) ActivityModel.ins().send3(group);
-    MonstercardModel.ins().send1();
+  RechargeIsOver(activityId: number): boolean {
+    return this.checkFinshTouzi(activityId, cm.activitys[activityId]?.group ?? 0);
   }
 
-  anotherDayAcitivityDeal(): void {
-    this.isFirstOpenLim = {};
-    this.mergeRedEquipShow = 0;
-    ActivityModel.ins().send328();
-    this.checkReqActivityData();
+  protected hasClaimable(activityId: number): boolean {
+    return this.beansOf(activityId).some(({ rewardState }) => rewardState === Reward.READY);
   }
 
-  private readonly hasFund = (id: number): boolean => gd.touziData.getTouZiRedPoint(id);
-  private readonly hasSurprise = (id: number): boolean => this.getXianShiJingXiTabRedPoint(id);
-  private readonly hasPurchase = (id: number): boolean => gd.zhuansheng.shenBingZhiGouRedPoint(id);
-
-  private anyDot(activityIds: readonly number[], dots: Dots): boolean {
-    return activityIds.some((id, place) => isRunning(id) && !!dots[place]?.(id));
+  rechargeRewardHint(): boolean {
+    return Object.keys(this.activitygroups[OPENING] ?? {}).some((id) => {
+      const row = cm.activitys[id];
+      return row?.showType === Page.DAILY_GIFT && isOpen(row) && this.hasClaimable(row.id);
+    });
   }
 
-  daLuFeiShengRedPoints(): boolean {
-    return this.anyDot(this.daluActivityids, [
-      this.hasFund,
-      (id) => this.quanMinChongFengRedPoint(id),
-      (id) => gd.zhuansheng.zhuanShengZhiGouRedPoint(id),
-    ]);
+  rechargeRewardCfgHint(activityId: number): boolean {
+    const beans = present(this.getTzNewBean(OPENING, activityId));
+    return beans.some(({ rewardState }) => rewardState === Reward.READY);
   }
 
-  getShenBingActivityids = (): number[] => withCompanions(700001);
-  getZhuYaoActivityids = (activityId: number): number[] => withCompanions(activityId);
-  isThreeInOneActivityId = (activityId: number): boolean => [700001, 702001, 703001].includes(activityId);
-
-  shenBingHaoLiRedPoints(): boolean {
-    const dots = [this.hasSurprise, this.hasSurprise, this.hasFund, this.hasPurchase];
-    return this.anyDot(this.getShenBingActivityids(), dots);
+  /** A goal of the table has one of its two rewards to claim. */
+  checkKaoshanglingHint({ id }: ActivityRow): boolean {
+    const goals = cm.activitygoals[id] ?? [];
+    return this.beansOf(id).some(
+      (bean) =>
+        (bean.rewardState === Reward.READY || bean.rewardState2 === Reward.READY) &&
+        goals.some(({ goal }) => goal === bean.goal),
+    );
   }
 
-  zhuYaoZhuHunRedPoints(activityId: number): boolean {
-    const { hasSurprise, hasFund, hasPurchase } = this;
-    // Some hosts have a second page of gifts.
-    return this.anyDot(withCompanions(activityId), [hasSurprise, hasFund, hasPurchase, hasPurchase]);
+  checkXsjxHint(activityId: number): boolean {
+    return (cm.activitygoals[activityId] ?? []).some(
+      ({ goal, type }) => this.getActivityBean(activityId, goal, type)?.rewardState === Reward.READY,
+    );
   }
 
-  override dispose(): void {
-    super.dispose();
-    ActivityRemindManager?.instance.setCloseStatue();
+  quanMinChongFengRedPoint(activityId: number): boolean {
+    return isRunning(activityId) && this.checkXsjxHint(activityId);
+  }
+
+  /** A limited surprise has reached its first goal. */
+  xinShiJingXiHit(): boolean {
+    return Object.values(this.activitygroups[SURPRISES] ?? {}).some((entry) => {
+      const [bean] = entry?.goalBean ?? [];
+      const goal = cm.activitygoals[entry?.activityId ?? 0]?.[0]?.goal;
+      const isSurprise = cm.activitys[entry?.activityId ?? 0]?.showType === Page.SURPRISE;
+      return isSurprise && !!bean && !!goal && bean.now >= goal && bean.rewardState !== Reward.CLAIMED;
+    });
+  }
+
+  /** Strengthening stones can be claimed. */
+  checkQianghuashiHit(): boolean {
+    const rows = Object.values(cm.activitys).filter(({ showType }) => showType === Page.STRENGTHENING);
+    return rows.some((row) => isOpen(row) && this.hasClaimable(row.id));
+  }
+
+  private isUnclaimed(activityId: number): boolean {
+    return this.beansOf(activityId).some(({ rewardState }) => rewardState !== Reward.CLAIMED);
+  }
+
+  /** The activity that a page of a type shows now: the first with something left, else the last. */
+  private currentOf(group: number, showType: number): ActivityRow | null {
+    const rows = present(Object.keys(this.activitygroups[group] ?? {}).map((id) => cm.activitys[id]));
+    const shown = rows.filter((row) => row.showType === showType);
+    return shown.find(({ id }) => this.isUnclaimed(id)) ?? shown.at(-1) ?? null;
+  }
+
+  getfanliAct(): ActivityRow | null {
+    return this.currentOf(OPENING, Page.REBATE);
+  }
+
+  getLeichongAct(): ActivityRow | null {
+    return this.currentOf(OPENING, Page.CUMULATIVE);
+  }
+
+  getLeichongActNew(): ActivityRow | null {
+    return this.currentOf(OPENING, Page.CUMULATIVE_NEW);
+  }
+
+  getNewLeichongAct(): ActivityRow | null {
+    return this.currentOf(FEEDBACKS, Page.FEEDBACK);
+  }
+
+  private waitsIn = (row: ActivityRow | null): boolean => !!row && this.checkXsjxHint(row.id);
+
+  /** What cumulative recharges bring can be claimed; so can a day's rebate, and what all since the opening bring. */
+  checkFeedbackHint = (): boolean => this.waitsIn(this.getNewLeichongAct());
+  checkRebateHint = (): boolean => this.waitsIn(this.getfanliAct());
+  checkOpeningHint = (): boolean => this.rechargeRewardCfgHint(this.getLeichongAct()?.id ?? 0);
+
+  checkLeichongActNew(activityId: number): ActivityRow | null {
+    const row = cm.activitys[activityId];
+    return row?.showType === Page.CUMULATIVE_NEW && this.isUnclaimed(activityId) ? row : null;
   }
 }

@@ -111,11 +111,11 @@ describe('requests', () => {
       },
       store: { 8: { id: 8, sellId: 72 }, 9: { id: 9, sellId: 73 } },
     });
-    gd.activity.checkReqActivityData();
+    gd.hubs.checkReqActivityData();
     expect([asked(3), hero.sent.filter((id) => id === 16002).length]).toEqual([2, 4]);
-    gd.activity.isFirstOpenLim[3] = true;
-    gd.activity.anotherDayAcitivityDeal();
-    expect([asked(3), gd.activity.isFirstOpenLim]).toEqual([4, {}]);
+    gd.hubs.isFirstOpenLim[3] = true;
+    gd.hubs.anotherDayAcitivityDeal();
+    expect([asked(3), gd.hubs.isFirstOpenLim]).toEqual([4, {}]);
   });
 
   it('after a login ask for the states of running activities only', () => {
@@ -123,13 +123,13 @@ describe('requests', () => {
       activitys: { 1: running(1, { activityType: 221 }), 2: running(2, { activityType: 221, timeType: 0 }) },
       choujiangcost: { 1: { id: 1, activityid: 2 }, 2: { id: 2, activityid: 1 } },
     });
-    gd.activity.sendLoginReq();
+    gd.hubs.sendLoginReq();
     expect([asked(236), asked(309), hero.lastRequest(ActivityModel)]).toEqual([1, 1, { activityId: 1 }]);
   });
 
   it('for money and eggs go out once, however often the dots are looked at', () => {
     for (let i = 0; i < 3; i++) {
-      expect([gd.activity.checkMillionHint(7), gd.activity.checkZaJinDanHint(8)]).toEqual([0, false]);
+      expect([gd.recharged.checkMillionHint(7), gd.draws.checkZaJinDanHint(8)]).toEqual([0, false]);
     }
     expect([asked(239), asked(245)]).toEqual([1, 1]);
   });
@@ -143,9 +143,9 @@ describe('times of the server', () => {
       pushed(3, NOW + 1, NOW + 9),
       null,
     ]);
-    const open = [1, 2, 3, 4, 461001].map((id) => gd.activity.checkConditionActivityOpen(id));
+    const open = [1, 2, 3, 4, 461001].map((id) => gd.openings.checkConditionActivityOpen(id));
     expect(open).toEqual([true, false, false, false, true]);
-    expect(gd.activity.conditionActivity).toHaveLength(3);
+    expect(gd.openings.conditionActivity).toHaveLength(3);
   });
 
   it('lead along a chain to what is open and not bought out, also when it runs in a circle', () => {
@@ -157,7 +157,7 @@ describe('times of the server', () => {
     hero.receive(ActivityModel, 37, [pushed(1, 0, NOW + 9), pushed(2, 0, NOW + 9)]);
     const bought = (...ids: number[]) => {
       gd.recharge.PurchaseInfo = Object.fromEntries(ids.map((id) => [id, { cfgId: id, state: 0, count: 1 }]));
-      return gd.activity.getCurConditionActivityData(1);
+      return gd.openings.getCurConditionActivityData(1);
     };
     expect([bought(), bought(11), bought(11, 12)]).toEqual([1, 2, null]);
   });
@@ -178,9 +178,9 @@ it('the holiday boss calls for attention for half an hour each evening', () => {
   start();
   const lit = (hours: number) => {
     clock.advance(hours * 3_600_000, 60_000);
-    return gd.activity.checkJiaRiBossH;
+    return gd.eventBosses.checkJiaRiBossH;
   };
-  gd.activity.checkReqActivityData();
+  gd.hubs.checkReqActivityData();
   expect([lit(16.9), lit(0.2), lit(0.3), lit(0.2)]).toEqual([false, true, true, false]);
 });
 
@@ -199,7 +199,7 @@ describe('investments', () => {
   const shown = (openDay: number, isBought = false) => {
     gd.serv.openDay = openDay;
     hero.receive(ActivityModel, 71, [{ activityId: 7, buy: isBought }]);
-    return gd.activity.checkTouziShow(7);
+    return gd.investments.checkTouziShow(7);
   };
 
   it('are listed while they can be bought, and then while a day can be claimed', () => {
@@ -236,13 +236,12 @@ describe('cards', () => {
       reward: [101],
     });
     sent(244, { dayFreeGiftCount: 1, valueCarBean: [card(1, 31), card(2, 30)] });
-    const { activity } = gd;
-    expect([activity.valueCardCfgMap[1]?.id, activity.valueCardCfgMap[2]?.id]).toEqual([101, 230]);
-    expect(activity.checkChaoZhiShuangKaHint()).toBe(true);
-    const holds = [0, 61, 62].map((item) => activity.checkOpenYuekaByActId(200018, item));
+    expect([gd.funds.valueCardCfgMap[1]?.id, gd.funds.valueCardCfgMap[2]?.id]).toEqual([101, 230]);
+    expect(gd.funds.checkChaoZhiShuangKaHint()).toBe(true);
+    const holds = [0, 61, 62].map((item) => gd.funds.checkOpenYuekaByActId(200018, item));
     expect(holds).toEqual([true, true, false]);
     sent(244, { dayFreeGiftCount: 1, valueCarBean: [{ ...card(2, 30), reward: [230] }] });
-    expect(activity.checkChaoZhiShuangKaHint()).toBe(false);
+    expect(gd.funds.checkChaoZhiShuangKaHint()).toBe(false);
   });
 
   it.each([
@@ -251,7 +250,7 @@ describe('cards', () => {
     [TODAY - 1, 2],
     [TODAY - DAY, 2],
     [TODAY - DAY - 1, 3],
-  ])('bought at %i are in day %i', (buyTime, day) => expect(gd.activity.checkDay(buyTime)).toBe(day));
+  ])('bought at %i are in day %i', (buyTime, day) => expect(gd.funds.checkDay(buyTime)).toBe(day));
 });
 
 describe('prizes for days', () => {
@@ -269,8 +268,10 @@ describe('prizes for days', () => {
   });
   const flags = (day: number, leijiRewardList: number[]) => {
     sent(282, { activityID: 7, day, leijiRewardList });
-    const { activity } = gd;
-    return [activity.getLeijiPrizeInfo().map(({ id, flag }) => [id, flag]), activity.getCurDayReward()?.id];
+    return [
+      gd.recharged.getLeijiPrizeInfo().map(({ id, flag }) => [id, flag]),
+      gd.recharged.getCurDayReward()?.id,
+    ];
   };
 
   it('show the first group with something left, and at the end that of the day', () => {
@@ -331,7 +332,7 @@ it('a million-money day is claimed, reached or open by its own recharge', () => 
     ],
     alreadyRewardList: [5],
   });
-  expect([gd.activity.millionTaskStatusArr[7], gd.activity.checkMillionHint(7)]).toEqual([
+  expect([gd.recharged.millionTaskStatusArr[7], gd.recharged.checkMillionHint(7)]).toEqual([
     { 1: 2, 2: 3, 3: 1 },
     1,
   ]);
@@ -352,8 +353,7 @@ describe('draws and digs', () => {
     vi.spyOn(gd.bag, 'getCount').mockReturnValue(2);
     const drawn = (round: number, rewardList: number[]) => {
       sent(310, { round, rewardList });
-      const { activity } = gd;
-      return [activity.getDrawAllRewardCount(7), activity.luckyDrawRedPoint(7), activity.isDrawAllRewards(7)];
+      return [gd.draws.getDrawAllRewardCount(7), gd.draws.luckyDrawRedPoint(7), gd.draws.isDrawAllRewards(7)];
     };
     expect([drawn(1, []), drawn(1, [2]), drawn(2, [2]), drawn(3, [])]).toEqual([
       [1, true, false],
@@ -375,14 +375,14 @@ describe('draws and digs', () => {
     });
     const free = (last: number) => {
       sent(341, { activityId: 7, lastFreeTimeBeanList: [{ key: 70, value: last }] });
-      return [gd.activity.checkNewWaBaoHint(7), gd.activity.getLastFreeWaBao(7, 70)];
+      return [gd.digs.checkNewWaBaoHint(7), gd.digs.getLastFreeWaBao(7, 70)];
     };
-    expect(gd.activity.checkNewWaBaoHint(7)).toBe(true);
+    expect(gd.digs.checkNewWaBaoHint(7)).toBe(true);
     expect([free(NOW - 99), free(NOW - 100)]).toEqual([
       [false, 1],
       [true, 0],
     ]);
-    for (let i = 0; i < 3; i++) expect(gd.activity.checkNewWaBaoHint(8)).toBe(false);
+    for (let i = 0; i < 3; i++) expect(gd.digs.checkNewWaBaoHint(8)).toBe(false);
     expect(vi.mocked(console.error).mock.calls).toEqual([['wabao配置表种无actId=8的配置']]);
   });
 });
@@ -390,7 +390,7 @@ describe('draws and digs', () => {
 describe('a day pass', () => {
   const reward = (id: number, limit: number, lingQuCard = 0) => ({ id, limit, lingQuCard });
   const state = (id: number) =>
-    gd.activity.getZhanLingRewardState(
+    gd.passes.getZhanLingRewardState(
       7,
       [reward(1, 1), reward(2, 1, 5), reward(3, 3)].find((row) => row.id === id) as never,
     );
@@ -398,7 +398,7 @@ describe('a day pass', () => {
   it('counts its days from the first, and has none before it', () => {
     const dayOf = (beginTime: number) => {
       hero.receive(ActivityModel, 37, [pushed(7, beginTime, NOW + 99 * DAY)]);
-      return gd.activity.getActivityZhanLingOpenDay(7);
+      return gd.passes.getActivityZhanLingOpenDay(7);
     };
     expect([dayOf(NOW + DAY), dayOf(NOW), dayOf(NOW - 2 * DAY)]).toEqual([0, 1, 3]);
   });
@@ -417,12 +417,12 @@ describe('bosses of events', () => {
     start({ global: { 38601: { value: '25' } } });
     const told = notifications(gd.activity, () => {
       hero.receive(ActivityModel, 125, NOW);
-      expect(gd.activity.specialActivityBossAlive).toBe(true);
+      expect(gd.eventBosses.specialActivityBossAlive).toBe(true);
       clock.advance(24_900, 100);
     });
     expect(told).toEqual([537]);
     expect(notifications(gd.activity, () => clock.advance(60_000, 100))).toEqual([537]);
-    expect(gd.activity.specialActivityBossAlive).toBe(false);
+    expect(gd.eventBosses.specialActivityBossAlive).toBe(false);
   });
 
   it('are announced when their state changes', () => {
@@ -449,7 +449,7 @@ it('a target counts when its tasks are done and, if it leans on another, that on
   });
   const claimable = (first: boolean, second: boolean) => {
     hero.receive(ActivityModel, 131, [progress(1, false), progress(1, first), progress(2, second)]);
-    return [1, 2].map((id) => gd.activity.checkFengyunIsCanRecvByID(target(id, id - 1) as never));
+    return [1, 2].map((id) => gd.targets.checkFengyunIsCanRecvByID(target(id, id - 1) as never));
   };
   expect([claimable(true, false), claimable(false, true), claimable(true, true)]).toEqual([
     [false, false],
@@ -463,7 +463,7 @@ describe('small events', () => {
     start({ global: { 45520: { value: '5' } } });
     const hint = (hours: number, made: number) => {
       sent(288, { onlineTime: hours * 3600, rewardList: Array(made).fill(1) });
-      return gd.activity.checkWishInfoRed();
+      return gd.draws.checkWishInfoRed();
     };
     expect([hint(3, 1), hint(3, 3), hint(7, 5)]).toEqual([true, false, false]);
   });
@@ -474,7 +474,7 @@ describe('small events', () => {
     const page = running(1, { showType: 1, param: '8#9&10' });
     const left = (...bought: number[]) => {
       for (const id of bought) gd.store.storeInfoDic[id] = { lifeBuyNum: 1 } as never;
-      return gd.activity.checkStoreAngler(page as never);
+      return gd.offers.checkStoreAngler(page as never);
     };
     expect([left(), left(8, 10), left(9)]).toEqual([true, true, false]);
   });
@@ -484,7 +484,7 @@ describe('small events', () => {
     start({ activityBenediction: { 1: row(1, 5, HOLDS), 2: row(2, 5, HOLDS), 3: row(3, 9, FAILS) } });
     const hint = (progress: number, ...rewardList: number[]) => {
       sent(225, { activityId: 7, progress, rewardList });
-      return gd.activity.checkHuiKuiHaoLiRed(7);
+      return gd.feasts.checkHuiKuiHaoLiRed(7);
     };
     expect([hint(4), hint(5), hint(9, 2), hint(9, 1)]).toEqual([false, true, false, false]);
   });
@@ -494,7 +494,7 @@ describe('small events', () => {
     const date = new Date(NOW * 1000).getDate();
     const named = (openDay: number) => {
       gd.serv.openDay = openDay;
-      return gd.activity.getQuFuNameCurConfig()?.id;
+      return gd.feasts.getQuFuNameCurConfig()?.id;
     };
     expect([named(14), named(15 + date - 4), named(15 + date - 3)]).toEqual([180001, 180001, 180002]);
   });
@@ -515,7 +515,7 @@ describe('small events', () => {
     const askedAt = (attack: number): number => {
       const before = asked(3);
       gd.player.attribute = { 5: 90, 93: attack };
-      gd.activity.updateGongJiAlthletic();
+      gd.feasts.updateGongJiAlthletic();
       return asked(3) - before;
     };
     expect([askedAt(39), askedAt(40)]).toEqual([0, 1]);
@@ -524,7 +524,7 @@ describe('small events', () => {
   it('call a task done that has gone beyond its aim', () => {
     const tasks = [4, 5, 6].map((progress, i) => ({ id: i + 1, progress, target: 5 }));
     sent(186, { dailyTaskInfoList: tasks });
-    expect([1, 2, 3, 4].map((id) => gd.activity.getCrossTaskState(id))).toEqual([0, 1, 1, 0]);
+    expect([1, 2, 3, 4].map((id) => gd.trials.getCrossTaskState(id))).toEqual([0, 1, 1, 0]);
   });
 
   it('keep the dots of the groups that a message leaves out', () => {
@@ -540,13 +540,13 @@ describe('small events', () => {
     });
     const come = (...beanList: object[]) => {
       hero.receive(TaskModel, 33, { ...blankReply(TaskModel, 33), activityId: 7, beanList } as never);
-      return gd.activity.xianshijingxihint[7];
+      return gd.feasts.xianshijingxihint[7];
     };
     expect([come(task(1, 3), task(2, 2)), come(task(2, 4), task(99, 3))]).toEqual([
       { 1: true, 2: false },
       { 1: true, 2: false },
     ]);
-    expect(gd.activity.getXianShiJingXiTabRedPoint(7)).toBe(true);
+    expect(gd.feasts.getXianShiJingXiTabRedPoint(7)).toBe(true);
   });
 
   it.each([

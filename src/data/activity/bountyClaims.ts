@@ -18,8 +18,8 @@ const EVERY_DAY = 99;
 const PERSONAL = 14;
 
 function activityDay({ id, timeType, startTime }: ActivityRow): number {
-  const isOwn = timeType === PERSONAL && gd.activity.getRoleActivityData(id);
-  return isOwn ? gd.activity.getRoleActivityOpenDay(id) : gd.serv.createDay - startTime + 1;
+  const isOwn = timeType === PERSONAL && gd.openings.getRoleActivityData(id);
+  return isOwn ? gd.openings.getRoleActivityOpenDay(id) : gd.serv.createDay - startTime + 1;
 }
 
 function isOfToday(activity: ActivityRow, { day, condition }: Bounty): boolean {
@@ -37,7 +37,7 @@ function isOfToday(activity: ActivityRow, { day, condition }: Bounty): boolean {
 
 /** Of each type the bounty that the player works on, else the last one. */
 export function bountyClaims(activity: ActivityRow): Claim[] {
-  const known = present(gd.activity.MergeServerInfo[activity.id])
+  const known = present(gd.trials.MergeServerInfo[activity.id])
     .toSorted((a, b) => a.id - b.id)
     .flatMap((bounty) => {
       const row = cm.hefuxuanshang[bounty.cfgId];

@@ -28,7 +28,7 @@ export interface DayPack extends Claim {
 /** What a recharge of today brings. */
 export function dayPackClaims(): DayPack[] {
   const yuan = gd.recharge.dayTotalRechargeNew / 100;
-  return gd.activity.getLeichongLibaoInfo().flatMap((entry) => {
+  return gd.recharged.getLeichongLibaoInfo().flatMap((entry) => {
     const row = cm.dailypaynew[entry.id];
     if (!row) return [];
     const { id, displayprice, text, reward } = row;
@@ -49,7 +49,7 @@ export function dayPackClaims(): DayPack[] {
 
 /** Prizes for the number of days with a recharge. */
 export const dayPrizeClaims = (): Claim[] =>
-  gd.activity.getLeijiPrizeInfo().flatMap((entry) => {
+  gd.recharged.getLeijiPrizeInfo().flatMap((entry) => {
     const row = cm.daysrewards[entry.id];
     if (!row) return [];
     return {
@@ -64,14 +64,14 @@ export const dayPrizeClaims = (): Claim[] =>
 
 /** Days with a recharge, counted within the prizes that show. */
 export function rechargeDays(): number {
-  const reached = gd.activity.getLeijiPrizeInfo().findLast(({ flag }) => flag !== LingquStatus.NotGet);
+  const reached = gd.recharged.getLeijiPrizeInfo().findLast(({ flag }) => flag !== LingquStatus.NotGet);
   const row = cm.daysrewards[reached?.id ?? 0];
   if (!row) return 0;
   const group = inOrder(cm.daysrewards).filter(
     ({ activityid, showgroup }) => activityid === row.activityid && showgroup === row.showgroup,
   );
   const days = group.map(({ collection }) => collection);
-  return Math.min(gd.activity.getLeichongDays(), Math.max(...days)) - Math.min(...days) + 1;
+  return Math.min(gd.recharged.getLeichongDays(), Math.max(...days)) - Math.min(...days) + 1;
 }
 
 const LADDER: readonly GoalState[] = ['ahead', 'ahead', 'claimed', 'ready'];
@@ -79,7 +79,7 @@ const LADDER: readonly GoalState[] = ['ahead', 'ahead', 'claimed', 'ready'];
 /** The days of the ladder that show now: the group in which the next unclaimed day lies. */
 export function ladderDays(activityId: number): Day[] {
   const groups = Object.entries(cm.activityMillion[activityId] ?? {});
-  const claimed = gd.activity.millionMoneyData?.alreadyRewardList.length ?? 0;
+  const claimed = gd.recharged.millionMoneyData?.alreadyRewardList.length ?? 0;
   const lateType = globalNumber(LATE_TYPE);
   const isLate = claimed >= numberAt(cm.global[LATE_DAYS]?.value, 0);
   let chosen = inOrder(groups[0]?.[1]);
@@ -96,7 +96,7 @@ export function ladderDays(activityId: number): Day[] {
 }
 
 export function ladderClaims(activityId: number): Claim[] {
-  const states = gd.activity.millionTaskStatusArr[activityId] ?? {};
+  const states = gd.recharged.millionTaskStatusArr[activityId] ?? {};
   const claims = ladderDays(activityId).map(({ id, day, money, rate }) => ({
     key: `ladder ${id}`,
     reward: rate,

@@ -18,14 +18,14 @@ const [NONE, SOME] = [49, 46];
 
 /** Whether it would bring the player something to find one more of an item. */
 export const isRewarded = (itemId: number): boolean =>
-  present(gd.activity.zhuangBeiShouBao).some(({ cfgId, serverCount, personalCount, personalRewardCount }) => {
+  present(gd.drops.zhuangBeiShouBao).some(({ cfgId, serverCount, personalCount, personalRewardCount }) => {
     const row = cm.zhuangbeishoubao[cfgId];
     if (!row || !lists(row.equipId, itemId)) return false;
     return personalCount + personalRewardCount < row.personalCount && serverCount < row.count;
   });
 
 export const findClaims = (activityId: number): FindClaim[] =>
-  gd.activity.getZhuangBeiShouBaoData(activityId).flatMap((find) => {
+  gd.drops.getZhuangBeiShouBaoData(activityId).flatMap((find) => {
     const row = cm.zhuangbeishoubao[find.cfgId];
     if (!row) return [];
     const { id, reward, count, personalCount, showId } = row;

@@ -11,6 +11,6 @@ type Pack = RowOf<'purchase'>[number];
 export function currentSet(activityId: number): readonly Pack[] {
   const sets = [...groupBy(inOrder(cm.purchase[activityId]), ({ round }) => round)].sort(([a], [b]) => a - b);
   const last = sets.at(-1)?.[1][0]?.lastRound || Infinity;
-  const wanted = Math.min(gd.activity.GetActivityOpenCount(activityId), last);
+  const wanted = Math.min(gd.openings.GetActivityOpenCount(activityId), last);
   return (sets.findLast(([round]) => round <= wanted) ?? sets[0])?.[1] ?? [];
 }

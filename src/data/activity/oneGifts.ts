@@ -24,7 +24,7 @@ const SHOP = 998;
 const OWN = 5566;
 
 function giftOf(activityId: number, offer: Omit<OneGift, 'activityId' | 'paid' | 'state'>): OneGift {
-  const told = gd.activity.aDiscountInfo[activityId];
+  const told = gd.offers.aDiscountInfo[activityId];
   return {
     ...offer,
     activityId,

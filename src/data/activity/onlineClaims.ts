@@ -11,8 +11,8 @@ export const onlineGifts = (activityId: number): readonly OnlineGift[] =>
   rowsWith(cm.onlineTime, 'actType', activityId);
 
 function stateOf({ id, actType, times }: OnlineGift): GoalState {
-  if (gd.activity.onlineTimeInfo[actType]?.rewardCfgIds.includes(id)) return 'claimed';
-  return gd.activity.onlineSeconds(actType) >= times ? 'ready' : 'ahead';
+  if (gd.feasts.onlineTimeInfo[actType]?.rewardCfgIds.includes(id)) return 'claimed';
+  return gd.feasts.onlineSeconds(actType) >= times ? 'ready' : 'ahead';
 }
 
 /** A gift for minutes online. */

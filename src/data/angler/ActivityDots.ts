@@ -100,7 +100,7 @@ export abstract class ActivityDots extends RewardDots {
   checkSevenAngler(notify = true): void {
     const row = rowsWith(cm.activitys, 'group', SEVEN_DAYS).find(isOpen);
     if (!entered() || !row) return;
-    const { sevenDic, sevenGift } = gd.activity;
+    const { sevenDic, sevenGift } = gd.sevenDays;
     const goals = Object.values(sevenDic).flatMap((beans) => present(beans));
     const reached = goals.filter(({ rewardState }) => rewardState === CLAIMED).length;
     this.sevenAngler = Number(
@@ -122,11 +122,12 @@ export abstract class ActivityDots extends RewardDots {
     const canClaim = (activity: ActivityRow) => {
       const { id } = activity;
       const today = activityDay(activity);
-      const { masterTrialGar } = gd.activity;
+      const { masterTrialGar } = gd.sevenDays;
       return (
         (cm.master[id] ?? []).some(
           ({ day, group }) =>
-            day <= today && gd.activity.getDayMasterTrialInfo(id, day, group)?.[0]?.rewardState === CLAIMABLE,
+            day <= today &&
+            gd.sevenDays.getDayMasterTrialInfo(id, day, group)?.[0]?.rewardState === CLAIMABLE,
         ) || (cm.mastershow[id] ?? []).some((total) => total.value <= 0 && !masterTrialGar.includes(total.id))
       );
     };
@@ -137,7 +138,7 @@ export abstract class ActivityDots extends RewardDots {
 
   /** Something can be handed in that the hero won't miss. */
   checkActivityRecycle(notify = true): void {
-    const records = gd.activity.RecycleArr;
+    const records = gd.drops.RecycleArr;
     if (!entered() || !records) return;
     const times = new Map(present(records).map((record) => [record.recycleCfgId, record.times]));
     const canHandIn = (activityId: number): number => {
@@ -178,7 +179,7 @@ export abstract class ActivityDots extends RewardDots {
   private hasSingleReward(activityId: number): number {
     if (!isRunning(activityId)) return 0;
     return Number(
-      present(gd.activity.singleLimitArr).some(
+      present(gd.drops.singleLimitArr).some(
         ({ recycleCfgId, status }) =>
           status === 1 && toNumber(cm.huishouQuanFu[recycleCfgId]?.activityId) === activityId,
       ),

@@ -4,7 +4,7 @@ import { present } from '#logic/lists';
 import { itemCounts } from '#logic/text/items';
 import { numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import type { GoalBean } from '../activity/ActivityGoals';
+import type { GoalBean } from '../activity/ActivityData';
 
 type Test = (row: ActivityRow, group: number) => boolean;
 
@@ -41,11 +41,11 @@ function firstClaimable(group: number, id: number, withSecond: boolean): boolean
 const goalTest: Test = ({ id, showGroup }, group) =>
   firstClaimable(group, id, true) || numbers(showGroup).some((other) => firstClaimable(group, other, false));
 
-const canDraw: Test = ({ id }) => (gd.activity.fuliWheelInfo[id]?.canDrawCount ?? 0) > 0;
+const canDraw: Test = ({ id }) => (gd.draws.fuliWheelInfo[id]?.canDrawCount ?? 0) > 0;
 
 /** Points for what was done pay for draws that cost more each time. */
 function hasPointsForDraw({ id, remarks, param }: ActivityRow): boolean {
-  const wheel = gd.activity.fuliWheelInfo2[id];
+  const wheel = gd.draws.fuliWheelInfo2[id];
   if (!wheel) return false;
   const worth = itemCounts(remarks);
   const points = present(wheel.scores).reduce(
@@ -87,9 +87,9 @@ export const actRedFunc: Record<number, Test> = {
   42008: ({ id }) => gd.touziData.checkTouZiNewHint(id),
   42004: (row) => gd.linglongtouziData.checkHint(row),
   718: (row) => gd.linglongtouziData.checkHint(row),
-  70401: ({ id }) => gd.activity.checkZhanLingHint(id),
+  70401: ({ id }) => gd.passes.checkZhanLingHint(id),
   65001: ({ id }) => gd.zhuansheng.checkFirstOpenLayer(id),
-  60001: () => gd.activity.daLuFeiShengRedPoints(),
+  60001: () => gd.hubs.daLuFeiShengRedPoints(),
   19994: ({ id }) => gd.xunbao.checkFuXiXunBaoHint(id),
   35101: hasRoadReward,
   52001: hasRoadReward,
@@ -97,26 +97,26 @@ export const actRedFunc: Record<number, Test> = {
 
 /** Types of pages whose own rule holds in every group. */
 const pageTests: Record<number, Test> = {
-  45: ({ id }) => (gd.activity.dialData[id]?.wheelNum ?? 0) > 0,
+  45: ({ id }) => (gd.draws.dialData[id]?.wheelNum ?? 0) > 0,
   177: () => gd.bag.getCount(WHEEL_TICKET) > 0,
   46: () => present(Object.values(gd.recharge.PurchaseInfo ?? {})).some(({ state }) => state === 1),
   418: ({ id }) => id === 418 && gd.angler.activityGeRenArmRecycleHint === 1,
   420: ({ id }) => id === 421 && gd.angler.activitySuitRecycleHint === 1,
-  19903: (row) => gd.activity.checkStoreAngler(row),
+  19903: (row) => gd.offers.checkStoreAngler(row),
   100004: canDraw,
   100005: canDraw,
   100006: canDraw,
   21009: canDraw,
-  100050: (row) => gd.activity.checkStakeWheelHint(row),
+  100050: (row) => gd.draws.checkStakeWheelHint(row),
   100051: canDraw,
   52001: hasRoadReward,
 };
 
 /** The others, outside the group of investments. */
 const furtherTests: Record<number, Test> = {
-  137: ({ id }) => gd.activity.checkPayTZHintByAid(id),
+  137: ({ id }) => gd.investments.checkPayTZHintByAid(id),
   100003: ({ id, param }) => {
-    const info = gd.activity.RechargeDoubleInfo[id];
+    const info = gd.recharged.RechargeDoubleInfo[id];
     return (
       !!info &&
       numberAt(param, 1) > info.currentDrawRewardCount &&
@@ -126,8 +126,8 @@ const furtherTests: Record<number, Test> = {
   334: ({ showGroup }, group) => numbers(showGroup).some((other) => hasClaimable(group, other)),
   100009: hasPointsForDraw,
   333: hasStep,
-  20004: ({ id }) => (gd.activity.ruyiZhuanpan[id]?.residueCount ?? 0) > 0,
-  36001: () => gd.activity.checkMeiRiTeHuiRedPoint(),
+  20004: ({ id }) => (gd.draws.ruyiZhuanpan[id]?.residueCount ?? 0) > 0,
+  36001: () => gd.offers.checkMeiRiTeHuiRedPoint(),
   ...actRedFunc,
 };
 
@@ -135,6 +135,6 @@ const furtherTests: Record<number, Test> = {
 export function activityHint(row: ActivityRow, group: number): boolean {
   const own = pageTests[row.showType];
   if (own) return own(row, group);
-  if (group === INVESTMENTS) return gd.activity.checkTouziHintByAid(row.id, INVESTMENTS);
+  if (group === INVESTMENTS) return gd.investments.checkTouziHintByAid(row.id, INVESTMENTS);
   return (furtherTests[row.showType] ?? goalTest)(row, group);
 }

@@ -102,7 +102,7 @@ it('lights the pages of activities by their own rules and sums them up by group'
   expect(gd.angler.activity_groups_hint[7]).toBe(1);
 
   activitygroups[7] = { 2: { goalBean: [] } } as never;
-  gd.activity.fuliWheelInfo = {};
+  gd.draws.fuliWheelInfo = {};
   gd.angler.activity_groups = {};
   expect(notifications(gd.angler, () => gd.angler.checkActivityAngler())).toEqual([93]);
   expect(gd.angler.activity_groups_hint[7]).toBe(2);

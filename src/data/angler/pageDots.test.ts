@@ -16,9 +16,9 @@ it('tells of every page of an activity group that lights or goes out, and of clo
   const check = () => notifications(gd.angler, () => gd.angler.checkActivityAngler());
   const lit = () => Object.values(gd.angler.activity_groups[7] ?? {});
 
-  gd.activity.fuliWheelInfo = { 1: { canDrawCount: 1 } } as never;
+  gd.draws.fuliWheelInfo = { 1: { canDrawCount: 1 } } as never;
   expect([check(), lit()]).toEqual([[93], [1, 0]]);
-  gd.activity.fuliWheelInfo = { 1: { canDrawCount: 1 }, 2: { canDrawCount: 1 } } as never;
+  gd.draws.fuliWheelInfo = { 1: { canDrawCount: 1 }, 2: { canDrawCount: 1 } } as never;
   expect([check(), lit()]).toEqual([[93], [1, 1]]);
   expect(check()).toEqual([]);
   closed.add(1);

@@ -252,8 +252,7 @@ export class BagChange extends BagSpecials {
     if (recharge && action !== 29) {
       uim.show(694, { data: (cm.recharge[recharge]?.rmb ?? 0) * count, args: [] });
     }
-    if (itemId === RING_OFFER.itemId && gd.activity.isCanBuyQieGeHunHuan().buyTag)
-      uim.show(RING_OFFER.window);
+    if (itemId === RING_OFFER.itemId && gd.offers.isCanBuyQieGeHunHuan().buyTag) uim.show(RING_OFFER.window);
     // A bound item and its unbound twin stand for each other.
     const alike = [itemId, row?.[ItemColumn.twin]];
     const other =

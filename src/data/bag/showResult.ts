@@ -15,7 +15,7 @@ const RECYCLE_ACTION = 675;
 const SAME_DRAW = 300;
 /** Milliseconds by which lines wait for the picture that shows the same gain. */
 const delays: Readonly<Record<number, (() => number) | undefined>> = {
-  [Drawn.WHEEL]: () => (clock.now - gd.activity.wheelSkippedAt < SAME_DRAW ? 0 : 3000),
+  [Drawn.WHEEL]: () => (clock.now - gd.hubs.wheelSkippedAt < SAME_DRAW ? 0 : 3000),
   [Drawn.LONG_WHEEL]: () => 4000,
   [Drawn.LUCKY_DRAW]: () => (gd.player.getClientSet(SKIPS_LUCKY_DRAW) === 1 ? 0 : 3000),
   [Drawn.TREASURY]: () => (gd.kuafusbk.shachengbaoku_ani ? 2500 : 0),

@@ -1,3 +1,4 @@
+import { doBossesHurry } from '#logic/activities/hurry';
 import { Capability } from '#logic/Capability';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
@@ -154,7 +155,7 @@ export class XuanShangData extends DataBase {
   returnDelay(delay: string | number): number {
     const stages = entries(delay, '|').map((entry) => numbers(entry));
     const [ms = 0] = stages.find(([, day]) => day === undefined || day >= gd.serv.openDay) ?? [];
-    return gd.activity.checkOpenBossRefreshActivity() ? ms / 2 : ms;
+    return doBossesHurry() ? ms / 2 : ms;
   }
 
   /** The same in whole minutes. */

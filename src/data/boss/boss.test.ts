@@ -11,7 +11,7 @@ import { XuanshangModel } from '#net/models/XuanshangModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { Vars } from '#platform/Vars';
-import { gd, install } from '#registry';
+import { cm, gd, install } from '#registry';
 import { blankReply } from '../../../sandbox/server/blank';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
@@ -227,7 +227,9 @@ describe('bounties and boss lists', () => {
   });
 
   it('bosses return in half the time while the event runs that says so', () => {
-    vi.spyOn(gd.activity, 'checkOpenBossRefreshActivity').mockReturnValue(true);
+    Object.assign(cm, {
+      activitys: { 9: { id: 9, showType: 100199, timeType: 3, fixStartTime: 0, fixOverTime: 4e9 } },
+    });
     expect([gd.xuanShang.returnDelay('90000'), gd.xuanShang.getRelTime('600000')]).toEqual([45_000, 5]);
   });
 

@@ -1,6 +1,6 @@
 import { present } from '#logic/lists';
 import { cm, gd } from '#registry';
-import type { GoalBean } from '../activity/ActivityGoals';
+import type { GoalBean } from '../activity/ActivityData';
 import { DataBase } from '../DataBase';
 
 /** The goals of activities about relics, by what they ask for. */

@@ -69,7 +69,7 @@ export class HuntCounts extends HuntRecords {
     this.waBaoCount = result.waBaoCount;
     this.xunbaoRecycleFlag = true;
     gd.angler.checkRongyaobaozangHint();
-    const gifts = gd.activity.miBaoHaoLi?.activityId;
+    const gifts = gd.draws.miBaoHaoLi?.activityId;
     if (gifts) ActivityModel.ins().send204(gifts);
     this.sendNotif(Notif.DRAWN, result.rewardId);
   }
@@ -141,7 +141,7 @@ export class HuntCounts extends HuntRecords {
       isOpen(activityId) &&
       (this.xunbaoRecycleFlag ||
         this.checkFuXiXunBaoCountHint(activityId).includes(true) ||
-        gd.activity.checkXunBaoHintPoint(activityId))
+        gd.digs.checkXunBaoHintPoint(activityId))
     );
   }
 }

@@ -16,7 +16,7 @@ export const digClaims = (activityId: number): Claim[] =>
         reward: itemid,
         now: gd.xunbao.activityCount[activityId] ?? 0,
         target: num,
-        isClaimed: gd.activity.getBoxState(activityId, num) === CLAIMED,
+        isClaimed: gd.digs.getBoxState(activityId, num) === CLAIMED,
         claim: () => ActivityModel.ins().send165(id, num),
       }),
       title: `寻宝次数达到${num}次`,

@@ -22,7 +22,7 @@ export const huntClaim = ({ isClaimed, ...tier }: Tier): Claim => ({
 
 /** The rewards for a number of hunts of an activity, of which `hunts` are made. */
 export function huntClaims(activityId: number, hunts: number): Claim[] {
-  const claimed = gd.activity.huntPointRewardMessage[activityId]?.rewardList ?? [];
+  const claimed = gd.digs.huntPointRewardMessage[activityId]?.rewardList ?? [];
   const rows = rowsWith(cm.countTreasure, 'activityId', activityId).toSorted((a, b) => a.index - b.index);
   return rows.map(({ id, count, reward }) =>
     huntClaim({
@@ -38,7 +38,7 @@ export function huntClaims(activityId: number, hunts: number): Claim[] {
 
 /** The same for hunts that are counted across servers. */
 export function secretHuntClaims(activityId: number): Claim[] {
-  const record = gd.activity.miBaoHaoLi;
+  const record = gd.draws.miBaoHaoLi;
   const { times: now, reward: claimed } =
     record?.activityId === activityId ? record : { times: 0, reward: [] as readonly number[] };
   return (cm.treasuryCountCfg[activityId] ?? []).map(({ id, times, items }) =>

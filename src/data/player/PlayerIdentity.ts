@@ -89,7 +89,7 @@ export class PlayerIdentity extends DataBase {
     this.updatePower({ power, totalPower });
     this.sendNotif(Notif.ATTRIBUTES);
     this.sendNotif(Notif.HEALTH);
-    gd.activity.updateGongJiAlthletic();
+    gd.feasts.updateGongJiAlthletic();
   }
 
   updatePower({ power, totalPower }: Reply<typeof RoleModel, 12>): void {

@@ -104,14 +104,14 @@ export abstract class FundStates extends DataBase {
   getDay2(activityId: number): number {
     const row = cm.activitys[activityId];
     if (!row) return 0;
-    const day = gd.activity.getRoleActivityOpenDay(activityId) || gd.serv.openDay - row.startTime + 1;
+    const day = gd.openings.getRoleActivityOpenDay(activityId) || gd.serv.openDay - row.startTime + 1;
     return Math.min(day, this.getMaxDay(activityId));
   }
 
   getDay3(activityId: number): number {
     const row = cm.activitys[activityId];
     if (!row) return 0;
-    const pushed = row.timeType === Time.PUSHED_ROLE ? gd.activity.getRoleActivityOpenDay(activityId) : 0;
+    const pushed = row.timeType === Time.PUSHED_ROLE ? gd.openings.getRoleActivityOpenDay(activityId) : 0;
     return Math.min(pushed || gd.serv.createDay - row.startTime + 1, this.getMaxDay(activityId));
   }
 

@@ -129,7 +129,7 @@ export class RechargeData extends DataBase {
     GameEventCenter.Instance.dispatcher(ButtonEvent.Remove, FIRST_RECHARGE.id);
     if (!isNew || !this.hadSetFirstChargeTag) return;
     console.log('所有首充领取完');
-    gd.activity.qiYuFirstRedhint = true;
+    gd.funds.qiYuFirstRedhint = true;
     this.sendNotif(639);
   }
 

@@ -55,7 +55,7 @@ describe('first recharges', () => {
     const told = (last: number) =>
       notifications(gd.recharge, () => come([TODAY - 9 * DAY, 1, 1], [TODAY - 9 * DAY, 1, last]));
     expect([told(0), told(1), told(1)]).toEqual([[153], [153, 213, 639], [153, 213]]);
-    expect(gd.activity.qiYuFirstRedhint).toBe(true);
+    expect(gd.funds.qiYuFirstRedhint).toBe(true);
   });
 });
 

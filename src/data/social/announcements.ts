@@ -32,7 +32,7 @@ const places: Record<number, (text: string) => void> = {
   5: (text) => ncm.showAnnounce3(text),
   6: (text) => ncm.showSpecialAnnouce(text),
   11: () => {
-    if (!gd.activity.redPackSquareTips) uim.show(RED_PACKET_SQUARE);
+    if (!gd.hubs.redPackSquareTips) uim.show(RED_PACKET_SQUARE);
   },
   12: () => void uim.show(RED_PACKET_RESULT),
 };
@@ -77,7 +77,7 @@ function tell(chat: ChatData, id: number, text: string, who?: string): void {
   const isCalled = Special.BOSS_CALLED.some((called) => called === id);
   // Who has called it himself stands before it.
   if (isCalled && who !== gd.player.roleName) chat.sendNotif(Notif.BOSS_CALLED, text);
-  if (id === Special.SOVEREIGN_BOSS) gd.activity.setRenHuangBossState(1);
+  if (id === Special.SOVEREIGN_BOSS) gd.eventBosses.setRenHuangBossState(1);
   for (const [field, button] of Object.entries(CALLING_FIELDS)) {
     if (cm.kuafuzhanchang[field]?.announce === id) chat.sendNotif(799, button);
   }

@@ -33,7 +33,7 @@ function waits(row: ButtonRow): boolean {
   const window = numberAt(row.data, 0);
   const group = numberAt(row.data, 1);
   if (window === HUB) return hasDot(group);
-  if (window === OPENING_HUB) return hasDot(OPENING) || hasDot(FUNDS) || gd.activity.quFuNameHint();
+  if (window === OPENING_HUB) return hasDot(OPENING) || hasDot(FUNDS) || gd.feasts.quFuNameHint();
   if (window === WELFARE_HUB) return hasDot(group) || gd.shenzhuangcollect.checkRedHint();
   return dotOfWindow[window]?.(row) ?? gd.angler.getHint(window);
 }
@@ -72,7 +72,7 @@ export const ActiveButtonUtil = {
 
   /** Whether a group has a red dot, which its button shows. The button of a closed group goes, without an answer. */
   checkAcitvityAngler(group: number, button?: DottedButton): boolean | undefined {
-    if (button && !gd.activity.checkActivityGroupOpen(group)) {
+    if (button && !gd.openings.checkActivityGroupOpen(group)) {
       GameEventCenter.Instance.dispatcher(ButtonEvent.Remove, button.id);
       return undefined;
     }

@@ -67,7 +67,7 @@ export class ActivityRemindManager {
     this.oldId = event.id;
     if (event === this.outer) this.outer = undefined;
     else uim.show(WINDOW, { data: event, args: [] });
-    gd.activity.isShowAdvanceBtn = true;
+    gd.hubs.isShowAdvanceBtn = true;
     gd.activity.sendNotif(BUTTON_CHANGED);
     this.alert?.init(event, secondsToStart);
   }

@@ -45,7 +45,7 @@ function getTimeByTypeDay(
 ): TimeWindow | undefined {
   const { openTime, hefuTime, openDay, createDay } = gd.serv;
   if (base === DayCount.PUSHED_ROLE) {
-    const pushed = gd.activity.getRoleActivityData(activityId);
+    const pushed = gd.openings.getRoleActivityData(activityId);
     return pushed ? dayWindow(pushed.open * 1000, pushed.end * 1000) : undefined;
   }
   const from = base === DayCount.MERGE ? hefuTime : openTime;
@@ -90,7 +90,7 @@ const rules: Record<number, Rule> = {
   },
   [ROLE_DAYS]: (row) => getTimeByTypeDay(row.startTime, row.overTime, DayCount.ROLE),
   7: ({ id }) => {
-    const pushed = gd.activity.conditionActivityExt[id];
+    const pushed = gd.openings.conditionActivityExt[id];
     return pushed && getTimeByTimestamp(pushed.beginTime, pushed.endTime);
   },
   13: ({ fixStartTime, fixOverTime, startTime, overTime }) => {

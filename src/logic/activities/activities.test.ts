@@ -82,8 +82,8 @@ test('waits for the server’s word where that gives the time', () => {
     undefined,
     undefined,
   ]);
-  gd.activity.conditionActivityExt = { 7: { activityId: 7, beginTime: NOW, endTime: NOW + 9 } };
-  gd.activity.roleActivityArr = [{ activityId: 7, open: NOW - 1, end: NOW + 9 }];
+  gd.openings.conditionActivityExt = { 7: { activityId: 7, beginTime: NOW, endTime: NOW + 9 } };
+  gd.openings.roleActivityArr = [{ activityId: 7, open: NOW - 1, end: NOW + 9 }];
   expect([server, own].map((one) => ActivityTimeUtil.checkActivityState(one))).toEqual([true, true]);
 });
 
@@ -102,9 +102,9 @@ test('a group’s button shows the dots of its activities, and goes with the las
   GameEventCenter.Instance.addListener(7, { centerEventHandler: removed });
   const button = { id: ActiveButtonUtil.getActiveId(9), showAnglerVisible: vi.fn() };
   gd.angler.activity_groups = { 9: { 1: 0, 2: 1, 3: 1, 4: 1 } };
-  gd.activity.ruyiZhuanpan = { 2: { residueCount: 1 }, 3: { residueCount: 1 } } as never;
+  gd.draws.ruyiZhuanpan = { 2: { residueCount: 1 }, 3: { residueCount: 1 } } as never;
   expect(ActiveButtonUtil.checkAcitvityAngler(9, button)).toBe(false);
-  gd.activity.ruyiZhuanpan = { 4: { residueCount: 1 } } as never;
+  gd.draws.ruyiZhuanpan = { 4: { residueCount: 1 } } as never;
   expect(ActiveButtonUtil.checkAcitvityAngler(9, button)).toBe(true);
   expect(button.showAnglerVisible.mock.calls).toEqual([[false], [true]]);
 
@@ -138,7 +138,7 @@ test('announces an event of the day ten minutes before it begins, once, and then
   gd.serv.servertime += 49 * 60 * 1000;
   clock.advance(61_000, 1000);
   expect(hero.windows.map(([id, given]) => [id, (given as { id: number }).id])).toEqual([[221, 2]]);
-  expect([gd.activity.isShowAdvanceBtn, init.mock.calls.length]).toEqual([true, 1]);
+  expect([gd.hubs.isShowAdvanceBtn, init.mock.calls.length]).toEqual([true, 1]);
   manager.settime();
   manager.openAdvance();
   manager.openAdvance(true);

@@ -81,15 +81,15 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   239: () => gd.xiakeData.checkTaskAndReward(),
   299: () => gd.zanZhu.getHuiShouRedHint() || gd.zanZhu.getGeRenShouBaoHint(FIRST_SPONSOR),
   237: () => privileges(237),
-  429: (row) => gd.activity.getQiYuRedHint(group(row) || ADVENTURES),
+  429: (row) => gd.funds.getQiYuRedHint(group(row) || ADVENTURES),
   399: () => gd.shenzhuangcollect.checkRedHint(),
   244: () =>
     gd.freeVipData.checkRedHint() ||
-    gd.activity.checkChaoZhiShuangKaHint() ||
-    gd.activity.checkActivityHunHuanHint() ||
+    gd.funds.checkChaoZhiShuangKaHint() ||
+    gd.ring.checkActivityHunHuanHint() ||
     gd.newGuaji.checkRedHint() ||
     privileges(244),
-  401: () => gd.activity.checkMeiRiTeHuiRedPoint(),
+  401: () => gd.offers.checkMeiRiTeHuiRedPoint(),
   598: () => gd.yupeiData.checkAllHint(),
   354: () =>
     gd.tongtianroad.checkAllHint() ||
@@ -97,17 +97,17 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
     gd.linglongtouziData.getRedPoint() ||
     gd.tongtianroad.checkDailyHint(),
   356: () => gd.linglongtouziData.getRedPoint(TONGTIAN_TYPE.LINGLONG),
-  3480: () => (gd.activity.fuliWheelInfo[TOWER_WHEEL]?.canDrawCount ?? 0) > 0,
-  592: () => gd.activity.checkDailyWaBaoHint(280021) || gd.activity.checkDailyWaBaoHint(280022),
-  590: () => gd.mingwenData.checkRedDot() || gd.activity.checkNewWaBaoHint(280023),
+  3480: () => (gd.draws.fuliWheelInfo[TOWER_WHEEL]?.canDrawCount ?? 0) > 0,
+  592: () => gd.digs.checkDailyWaBaoHint(280021) || gd.digs.checkDailyWaBaoHint(280022),
+  590: () => gd.mingwenData.checkRedDot() || gd.digs.checkNewWaBaoHint(280023),
   402: wildsWait,
   601: () => gd.xiongshou.redHints(),
   610: () => gd.task.qiRiFengShenRedHint(),
   567: () => false,
   570: () => false,
-  622: () => gd.activity.checkActivityHunHuanHint(461001),
+  622: () => gd.ring.checkActivityHunHuanHint(461001),
   779: () => gd.wuxianhongbao.checkHint(),
-  600: () => gd.activity.checkShenJiangHaoLiHint(),
+  600: () => gd.offers.checkShenJiangHaoLiHint(),
   522: () => gd.recharge.vipfuliHint === 1,
   545: () => gd.angler.fashion === 1,
   3503: () =>

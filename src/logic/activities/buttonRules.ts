@@ -21,7 +21,7 @@ const CLAIMED = 2;
 const ALL_REWARDS = 4;
 
 const channel = (): number => Math.trunc(Number(Vars.$channel)) || 0;
-const channelRow = () => gd.activity.getSuperDataByQuDao(channel());
+const channelRow = () => gd.trials.getSuperDataByQuDao(channel());
 const group = ({ data }: ButtonRow): number => numberAt(data, 1);
 
 /** What the host says of a button. */
@@ -39,7 +39,7 @@ const presents =
 
 const byId: Record<number, Rule | undefined> = {
   10020: () => (channel() === 113 ? !gd.operData.checkHideActBtn(0) : undefined),
-  10014: () => gd.activity.showOperQuorButton === 1,
+  10014: () => gd.trials.showOperQuorButton === 1,
   27: () => Vars.$focusbonus > 0 && !Vars.$focus,
   28: () => Vars.$sharebonus === 1 && gd.player.shareCount < SHARES_A_DAY,
   29: () => Vars.$verifybonus > 0 && !gd.player.isAndiGet,
@@ -52,14 +52,14 @@ const byId: Record<number, Rule | undefined> = {
   45: byHost,
   46: (row) => gd.player.shareCount < SHARES_A_DAY && byHost(row),
   999: () => checkFuBenBtn(FBButtonID.hj),
-  1002: () => gd.activity.isShowAdvanceBtn,
+  1002: () => gd.hubs.isShowAdvanceBtn,
   229: () => Capability.mobileUI && !gd.operData.wxShareState,
   228: () => Capability.mobileUI,
   1001: () =>
     launchSettings().banshu
       ? undefined
       : rowsWith(cm.activitys, 'showType', SEVEN_DAYS).some(
-          (row) => isRunning(row) && !gd.activity.sevenDayAllReceived(row.id),
+          (row) => isRunning(row) && !gd.sevenDays.sevenDayAllReceived(row.id),
         ),
   100034: () => (gd.timeGift.giftIsOpen ? undefined : false),
 };
@@ -72,7 +72,7 @@ const sells: Rule = ({ data }) =>
 
 function surprise({ data }: ButtonRow): boolean {
   const id = numberAt(data, 1);
-  if (id !== gd.activity.xianShiJingxiId || !isOpen(id)) return false;
+  if (id !== gd.openings.xianShiJingxiId || !isOpen(id)) return false;
   const [goal] = Object.values(cm.activitygoals[id] ?? {});
   const known = goal && gd.activity.getActivityBean(id, goal.goal, goal.type);
   return known?.rewardState !== CLAIMED;
@@ -99,12 +99,12 @@ const holdsFor = (id: number): boolean => checkCondition(cm.activebuttons[id]?.s
 const byWindow: Record<number, Rule | undefined> = {
   527: () => !gd.fcm.statue,
   526: () => gd.email.emails.length > 0 || gd.email.baodians.length > 0,
-  422: (row) => gd.activity.checkActivityGroupOpen(group(row)),
-  536: (row) => gd.activity.checkActivityPopOpen(group(row)),
+  422: (row) => gd.openings.checkActivityGroupOpen(group(row)),
+  536: (row) => gd.openings.checkActivityPopOpen(group(row)),
   390: (row) =>
-    gd.activity.checkActivityGroupOpen(group(row)) || gd.yupeiData.checkHint() || gd.lilian.firstLogin,
+    gd.openings.checkActivityGroupOpen(group(row)) || gd.yupeiData.checkHint() || gd.lilian.firstLogin,
   550: () => gd.recharge.firstTotalGetBol !== 1,
-  429: () => !gd.activity.isQiYuFinish(ADVENTURES),
+  429: () => !gd.funds.isQiYuFinish(ADVENTURES),
   595: () => !gd.xuanShang.finishXuanShang,
   567: () => !!cm.vipkeFu?.show && checkCondition(cm.vipkeFu.conditions),
   566: helpOfChannel,
@@ -113,7 +113,7 @@ const byWindow: Record<number, Rule | undefined> = {
   728: sells,
   239: () => gd.xiakeData.checkTime(cm.activitys[HERO_LEGEND]),
   561: surprise,
-  600: () => !gd.activity.isCloseMoChongGiftPop(),
+  600: () => !gd.offers.isCloseMoChongGiftPop(),
   601: beasts,
   570: () => !!cm.wailianManage?.show,
   610: () => gd.task.getQiRiFengShenOpen() && holdsFor(100048),

@@ -12,35 +12,34 @@ export const SHARING = [220, 222, 223, 460007];
 const WELFARE = 2;
 
 const hasTimes = ({ id, group }: ActivityRow): boolean => {
-  const claimed = gd.activity.onlineTimeInfo[id]?.rewardCfgIds.length ?? 0;
+  const claimed = gd.feasts.onlineTimeInfo[id]?.rewardCfgIds.length ?? 0;
   return group === WELFARE || claimed < rowsWith(cm.onlineTime, 'actType', id).length;
 };
-const canInvest = ({ id }: ActivityRow): boolean => gd.activity.checkTianShiTouZiShow(id);
+const canInvest = ({ id }: ActivityRow): boolean => gd.investments.checkTianShiTouZiShow(id);
 
 /** What speaks for a tab, by type of page: nothing is shown that has nothing left. */
 const byPage: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
-  48: () => gd.activity.checkFreeEquipOpen(),
-  173: ({ id }) => !gd.activity.isCZJiJinOver(id),
-  174: () =>
-    gd.activity.getJlist().some(({ id, activityId }) => gd.activity.getOneState(id, activityId) !== 2),
+  48: () => gd.offers.checkFreeEquipOpen(),
+  173: ({ id }) => !gd.funds.isCZJiJinOver(id),
+  174: () => gd.funds.getJlist().some(({ id, activityId }) => gd.funds.getOneState(id, activityId) !== 2),
   172: ({ id }) => !!gd.activity.checkLeichongActNew(id),
   501: (row) => !gd.activity.checkFinshTouzi(row.id, row.group) && canInvest(row),
   10002: hasTimes,
   10003: hasTimes,
   10006: hasTimes,
   42003: (row) => !gd.touziData.bOverTouzi(row),
-  70501: () => !gd.activity.checkActivityTuMoShenZhuangBuyAll(),
-  100201: (row) => !gd.activity.checkFinishTianShiTouZi(row.id, row.group) && canInvest(row),
+  70501: () => !gd.offers.checkActivityTuMoShenZhuangBuyAll(),
+  100201: (row) => !gd.investments.checkFinishTianShiTouZi(row.id, row.group) && canInvest(row),
   100202: canInvest,
   100203: canInvest,
   100213: canInvest,
-  491002: ({ id }) => gd.activity.checkFreeRechargeIsShow(id),
+  491002: ({ id }) => gd.recharged.checkFreeRechargeIsShow(id),
 };
 
 /** The same by type of activity. */
 const byType: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
-  1: (row) => gd.activity.checkStoreAngler(row),
-  [INVESTMENTS]: ({ id, showType }) => showType in byPage || gd.activity.checkTouziShow(id),
+  1: (row) => gd.offers.checkStoreAngler(row),
+  [INVESTMENTS]: ({ id, showType }) => showType in byPage || gd.investments.checkTouziShow(id),
 };
 
 const hasMore = (row: ActivityRow): boolean =>

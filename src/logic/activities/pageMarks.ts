@@ -24,19 +24,19 @@ const luckyDraws: Mark = (row) => {
     angler.xingyunchoujiangHint === 1 || angler.xingyunchoujiangOneHint === 1 || xunbao.xunbaoRecycleFlag
   );
 };
-const bounties: Mark = ({ id }) => gd.activity.checkMergeServerHint(id);
-const online: Mark = (row) => gd.activity.checkOnlineTimeHint(row);
-const eggs: Mark = ({ id }) => gd.activity.checkZaJinDanHint(id);
+const bounties: Mark = ({ id }) => gd.trials.checkMergeServerHint(id);
+const online: Mark = (row) => gd.feasts.checkOnlineTimeHint(row);
+const eggs: Mark = ({ id }) => gd.draws.checkZaJinDanHint(id);
 const trials: Mark = ({ id }) => gd.task.zhiZunShiLianRed(id);
-const blessings: Mark = ({ id }) => gd.activity.checkHuiKuiHaoLiRed(id);
-const threeInOne: Mark = ({ id }) => gd.activity.zhuYaoZhuHunRedPoints(id);
-const holidayHunt: Mark = ({ id }) => gd.activity.checkZhongYuanXunBaoRed(id);
+const blessings: Mark = ({ id }) => gd.feasts.checkHuiKuiHaoLiRed(id);
+const threeInOne: Mark = ({ id }) => gd.hubs.zhuYaoZhuHunRedPoints(id);
+const holidayHunt: Mark = ({ id }) => gd.digs.checkZhongYuanXunBaoRed(id);
 /** A free gift is left. */
 const freeGift: Mark = ({ id }) => gd.zhuansheng.shenBingZhiGouRedPoint(id);
 
 /** The first mystery shop, and its successors, change their goods for nothing. */
-const freeRoll: Mark = () => gd.activity.checkSMStoreHint();
-const nextFreeRoll: Mark = () => gd.activity.checkSMStoreHint2();
+const freeRoll: Mark = () => gd.offers.checkSMStoreHint();
+const nextFreeRoll: Mark = () => gd.offers.checkSMStoreHint2();
 
 /** Something is held that an altar still takes. */
 const altars: Mark = () =>
@@ -44,7 +44,7 @@ const altars: Mark = () =>
     .flat()
     .some(
       ({ order, count, needItems }) =>
-        gd.activity.getRenHuangJiSiCount(order) < count && callsForPay(needItems),
+        gd.eventBosses.getRenHuangJiSiCount(order) < count && callsForPay(needItems),
     );
 
 /** A page that only wants to be looked at has a quiet mark instead. */
@@ -62,36 +62,36 @@ const byPage: Record<number, Mark | undefined> = {
   164: bounties,
   91164: bounties,
   19994: ({ id }) => gd.xunbao.checkFuXiXunBaoHint(id),
-  171: () => gd.activity.checkOneRechargeHint(),
-  20000: ({ id }) => gd.activity.checkSurGIftHint(id),
-  21000: ({ id }) => gd.activity.checkSurGIftHint(id, false) || gd.activity.rechargeRewardHint(),
-  1601: () => gd.activity.crossTaskCanMove(),
+  171: () => gd.recharged.checkOneRechargeHint(),
+  20000: ({ id }) => gd.offers.checkSurGIftHint(id),
+  21000: ({ id }) => gd.offers.checkSurGIftHint(id, false) || gd.activity.rechargeRewardHint(),
+  1601: () => gd.trials.crossTaskCanMove(),
   46: never,
   19834: never,
   417: () => gd.angler.activityZhuanshuHint === 1,
   603: (row) => gd.angler.checkSanguoMibaoHint(row) === 1,
   103701: ringHunt,
   103704: luckyDraws,
-  601: ({ id }) => gd.activity.checkFengyunIsCanRecv(id) || gd.activity.checkFengyunSingleHint(id),
+  601: ({ id }) => gd.targets.checkFengyunIsCanRecv(id) || gd.targets.checkFengyunSingleHint(id),
   10002: online,
   10003: online,
-  10006: (row) => gd.activity.checkOnlineTimeRechargeHint(row),
+  10006: (row) => gd.feasts.checkOnlineTimeRechargeHint(row),
   19995: freeRoll,
   19820: freeRoll,
   1999: nextFreeRoll,
   21010: nextFreeRoll,
-  998: ({ id }) => gd.activity.checkOneGiftHint(id),
+  998: ({ id }) => gd.offers.checkOneGiftHint(id),
   100: ({ id }) =>
-    gd.player.level > PURCHASES_FROM ? gd.activity.zhiGouHint(id) : gd.activity.hasPurchasePrize(id),
-  173: ({ id }) => gd.activity.getCZJiJinRedhint(id),
+    gd.player.level > PURCHASES_FROM ? gd.offers.zhiGouHint(id) : gd.offers.hasPurchasePrize(id),
+  173: ({ id }) => gd.funds.getCZJiJinRedhint(id),
   101: () => gd.xiakeData.checkTaskAndReward(),
-  1552: (row) => gd.activity.checkZanZhuHint(row),
+  1552: (row) => gd.recharged.checkZanZhuHint(row),
   163: ({ id }) => gd.longHunZhanLing.getRedHint(id),
-  5566: () => gd.activity.checkYiyuanlibaoHint(),
-  19825: ({ id }) => gd.activity.updatebosspaihang(id),
-  100200: () => gd.activity.checkJiaRiBossH,
+  5566: () => gd.offers.checkYiyuanlibaoHint(),
+  19825: ({ id }) => gd.races.updatebosspaihang(id),
+  100200: () => gd.eventBosses.checkJiaRiBossH,
   511: (row) => gd.activity.checkKaoshanglingHint(row),
-  20002: ({ id }) => gd.activity.checkMillionHint(id) > 0,
+  20002: ({ id }) => gd.recharged.checkMillionHint(id) > 0,
   550: () => gd.activity.xinShiJingXiHit(),
   148: freeGift,
   221: altars,
@@ -106,26 +106,26 @@ const byPage: Record<number, Mark | undefined> = {
   45002: trials,
   147: blessings,
   21008: blessings,
-  40801: () => gd.activity.zhuangBeiShouBaoRedPoint(),
+  40801: () => gd.drops.zhuangBeiShouBaoRedPoint(),
   70201: threeInOne,
   70301: threeInOne,
   70601: threeInOne,
-  40601: (row) => gd.activity.kaifumubiaoHint || flagOf(row.id, row.group),
+  40601: (row) => gd.feasts.kaifumubiaoHint || flagOf(row.id, row.group),
   42007: ({ id }) => gd.touziData.getAllRedPoint(id),
   52001: ({ id }) => gd.newTouziData.showDrawRedPoint(id),
   42008: ({ id }) => gd.touziData.checkTouZiNewHint(id),
-  70001: () => gd.activity.shenBingHaoLiRedPoints(),
-  280024: ({ id }) => gd.activity.checkXunBaoHint(id),
-  41105: ({ id }) => gd.activity.getXianShiJingXiTabRedPoint(id),
+  70001: () => gd.hubs.shenBingHaoLiRedPoints(),
+  280024: ({ id }) => gd.digs.checkXunBaoHint(id),
+  41105: ({ id }) => gd.feasts.getXianShiJingXiTabRedPoint(id),
 };
 
 /** Single activities whose pages have a rule of their own. */
 const byId: Record<number, Mark | undefined> = {
-  280019: () => gd.activity.checkWishInfoRed(),
-  280018: () => gd.activity.checkBossSyRed(),
-  470002: () => gd.activity.getDaJinHint(),
-  470001: () => gd.activity.getTwoCardHint(1) || gd.activity.getTwoCardHint(2),
-  491002: ({ id }) => gd.activity.cheeckFreeRechargeHint(id),
+  280019: () => gd.draws.checkWishInfoRed(),
+  280018: () => gd.eventBosses.checkBossSyRed(),
+  470002: () => gd.races.getDaJinHint(),
+  470001: () => gd.funds.getTwoCardHint(1) || gd.funds.getTwoCardHint(2),
+  491002: ({ id }) => gd.recharged.cheeckFreeRechargeHint(id),
 };
 
 /** What lights an activity's page besides its goals. */

@@ -8,20 +8,20 @@ const always: Rule = () => true;
 
 /** Pages that want to be looked at once a day, by type, and whether there is something to see. */
 const byPage: Readonly<Record<number, Rule | undefined>> = {
-  1: (row) => gd.activity.checkStoreAngler(row),
+  1: (row) => gd.offers.checkStoreAngler(row),
   46: ({ id }) => gd.recharge.hasPurchaseLeft(id),
   161: ({ id }) => !gd.activity.RechargeIsOver(id),
-  422: () => gd.activity.ContractLevel !== FULL_CONTRACT,
+  422: () => gd.trials.ContractLevel !== FULL_CONTRACT,
   19834: always,
-  20000: ({ id }) => !gd.activity.checkHasBuyAll(id),
-  21000: ({ id }) => !gd.activity.checkHasBuyAll(id, false),
+  20000: ({ id }) => !gd.offers.checkHasBuyAll(id),
+  21000: ({ id }) => !gd.offers.checkHasBuyAll(id, false),
 };
 const byType: Readonly<Record<number, Rule | undefined>> = { 29: always };
 
 /** Pages that keep for themselves whether they were opened. */
 const ownRules: Readonly<Record<number, Rule | undefined>> = {
   65001: ({ id }) => gd.zhuansheng.checkFirstOpenLayer(id),
-  480001: () => !!gd.activity.baoJiHaoLi && gd.activity.baoJiHaoLiRed,
+  480001: () => !!gd.draws.baoJiHaoLi && gd.draws.baoJiHaoLiRed,
 };
 
 /** Nothing waits on a page, but the player hasn't seen it yet: a quiet mark says so, and goes at the first look. */
@@ -29,12 +29,12 @@ export function isUnseen(row: ActivityRow): boolean {
   const own = ownRules[row.showType] ?? ownRules[row.id];
   if (own) return own(row);
   const rule = byType[row.activityType] ?? byPage[row.showType];
-  return !gd.activity.isFirstOpenLim[row.id] && !!rule?.(row);
+  return !gd.hubs.isFirstOpenLim[row.id] && !!rule?.(row);
 }
 
 /** The windows behind buttons of the column that want to be looked at. */
 export const unseenWindows: Readonly<Record<number, (() => boolean) | undefined>> = {
-  429: () => gd.activity.qiYuFirstRedhint,
+  429: () => gd.funds.qiYuFirstRedhint,
   550: () => gd.angler.is_first_charge_first_show,
   598: () => gd.lilian.firstLogin || gd.lilian.checkZnHint(),
   604: () => gd.lilian.checkZnHint(),

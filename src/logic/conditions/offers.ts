@@ -10,7 +10,7 @@ const rechargedToday = (): number => gd.recharge.dayTotalRecharge / 100;
 function ringRewards({ fields }: Param): { listed: number[]; taken: readonly number[] | undefined } {
   return {
     listed: entries(fields[1]).map(toNumber),
-    taken: gd.activity.hunhuanInfo[toNumber(fields[0])]?.rewardList,
+    taken: gd.ring.hunhuanInfo[toNumber(fields[0])]?.rewardList,
   };
 }
 
@@ -28,28 +28,28 @@ function isPastTask({ p1: group, p2: id }: Param): boolean {
 export const offerTests: ConditionTests = {
   102: ({ n }) => rechargedToday() >= Math.trunc(n),
   112: ({ text, n }) => !text || rechargedToday() + gd.infiniteredpacketData.rechargeCount >= n,
-  206: ({ p1, p3 }) => gd.serv.openDay >= p3 || !!gd.activity.getFengyunDataByID(p1)?.complete,
+  206: ({ p1, p3 }) => gd.serv.openDay >= p3 || !!gd.targets.getFengyunDataByID(p1)?.complete,
   216: ({ text }) => gd.store.getLimitCount(cm.store[text]) > 0,
   217: () => {
     const double = gd.recharge.doubleRechargeInfo;
     return !!double && double.alreadyReward.length !== 4 && serverNow() / 1000 <= double.endTime.toNumber();
   },
   219: ({ n }) => gd.recharge.allChargeState >= n,
-  222: ({ row }) => present(gd.activity.conditionResult).find(({ key }) => key === row.id)?.value ?? true,
+  222: ({ row }) => present(gd.trials.conditionResult).find(({ key }) => key === row.id)?.value ?? true,
   250: isPastTask,
   251: () => Number(gd.recharge.firstTotalGetBol) === 1,
   276: ({ text }) =>
     entries(text, '|')
       .map(toNumber)
       .some((id) =>
-        Object.values(gd.activity.meiRiTeHuiInfo).some((group) => {
+        Object.values(gd.offers.meiRiTeHuiInfo).some((group) => {
           const entry = present(group?.infoList).find(({ rechargeId }) => rechargeId === id);
           if (!group || !entry) return false;
-          const refreshes = gd.activity.getMeiRiTehuiConfigByRechargeId(id)?.refresh === 1;
+          const refreshes = gd.offers.getMeiRiTehuiConfigByRechargeId(id)?.refresh === 1;
           return group.qiRiHaoLi > 0 || (entry.count === 1 && refreshes);
         }),
       ),
-  310: ({ p1 }) => gd.activity.checkOpenYuekaByActId(p1),
+  310: ({ p1 }) => gd.funds.checkOpenYuekaByActId(p1),
   321: ({ text, n }) => !text || !gd.task.currentMainTask || n < gd.task.getNowLevel(),
   350: (param) => {
     const { listed, taken } = ringRewards(param);
@@ -59,5 +59,5 @@ export const offerTests: ConditionTests = {
     const { listed, taken } = ringRewards(param);
     return param.fields.length >= 2 && (!taken || listed.some((reward) => !taken.includes(reward)));
   },
-  352: ({ text, p1, p2 }) => !!text && gd.activity.checkIsBuyShenJiangHaoliById(p1, p2),
+  352: ({ text, p1, p2 }) => !!text && gd.offers.checkIsBuyShenJiangHaoliById(p1, p2),
 };

@@ -64,7 +64,7 @@ export function deliverToFindNpc(deliverId: number, showNotice = false): boolean
   const play = cm.mapPlay[row.toMapId];
   if (play) return enterPlay(deliverId, row.toMapId, play.mapType);
 
-  gd.activity.deliverId = deliverId;
+  gd.hubs.deliverId = deliverId;
   // Whoever he was on his way to before doesn't speak to him any more.
   gd.arpgInst.findNPCid = row.toNpcId || 0;
   if (cm.duplicate[deliverId]) DuplicateModel.ins().send2(deliverId);

@@ -18,7 +18,7 @@ it.each([
   const activitys = { 408001: { timeType: 3, fixOverTime: 4_000_000_000 } };
   const zhuangbeishoubao = { 1: { equipId: '11#12', count: 5, personalCount: 1 } };
   const game = await startGame({ tables: { activitys, zhuangbeishoubao }, windows: { [REMINDER]: UIBase } });
-  gd.activity.zhuangBeiShouBao = [
+  gd.drops.zhuangBeiShouBao = [
     { cfgId: 1, serverCount: 0, personalCount: 0, personalRewardCount: 0, ...had },
   ];
   remindFirstDrop({ itemId, config: cm.item[itemId] } as unknown as DropObject);

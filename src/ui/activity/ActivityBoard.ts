@@ -84,7 +84,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.tabs.locked = () => (gd.activity.curRadioSelectedValue > 0 ? '请等待抽奖完毕' : undefined);
+    this.tabs.locked = () => (gd.hubs.curRadioSelectedValue > 0 ? '请等待抽奖完毕' : undefined);
     this.tabs.onChoose(() => this.draw());
     clock.every(PACE, () => this.redraw(), this);
   }
@@ -110,7 +110,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
   /** Some news lead to an activity. */
   override update(id: number, asked?: unknown): void {
     if (id === ACTIVITY_ASKED) this.turnTo((asked ?? {}) as Asked);
-    if (id === Notif.NEW_DAY && this.shown) gd.activity.markOpened(this.shown);
+    if (id === Notif.NEW_DAY && this.shown) gd.hubs.markOpened(this.shown);
   }
 
   private turnTo({ actid = 0, sub = 0, acttype = 0 }: Asked): void {
@@ -168,7 +168,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     const { page } = this;
     this.page = null;
     this.shown = 0;
-    gd.activity.curRadioSelectedValue = 0;
+    gd.hubs.curRadioSelectedValue = 0;
     page?.preDis();
   }
 

@@ -62,8 +62,9 @@ export class ActivityPage extends UIBase<ActivityRow> {
   override refr(): void {
     super.refr();
     const { row } = this;
+    this.bindSubject(gd.openings);
     this.tellOf(row);
-    gd.activity.markOpened(row.id);
+    gd.hubs.markOpened(row.id);
   }
 
   /** A round that is over while its page is open is followed by the next one. */

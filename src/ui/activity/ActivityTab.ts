@@ -12,7 +12,7 @@ const ROOM = 4;
 
 type Tab = Choice & { row: ActivityRow };
 
-const invested = ({ id }: ActivityRow): boolean => gd.activity.checkIsTouZi(id);
+const invested = ({ id }: ActivityRow): boolean => gd.investments.checkIsTouZi(id);
 
 /** Types of pages whose corner picture has done its work. */
 const cornerless: Readonly<Record<number, ((row: ActivityRow) => boolean) | undefined>> = {

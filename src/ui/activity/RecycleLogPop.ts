@@ -6,7 +6,7 @@ import { RecycleLogRow } from './RecycleLogRow';
 
 /** Who has handed in what, over the page of recycling. */
 export class RecycleLogPop extends skinned(PopUpBase, 'RecycleLogPopSkin') {
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [gd.drops];
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -22,7 +22,7 @@ export class RecycleLogPop extends skinned(PopUpBase, 'RecycleLogPopSkin') {
   }
 
   protected override draw(): void {
-    this.list.show(gd.activity.recycleLog);
-    this.txt_none.visible = gd.activity.recycleLog.length === 0;
+    this.list.show(gd.drops.recycleLog);
+    this.txt_none.visible = gd.drops.recycleLog.length === 0;
   }
 }

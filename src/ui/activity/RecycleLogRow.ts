@@ -5,7 +5,7 @@ import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import type { gd } from '#registry';
 
-type Handed = (typeof gd.activity.recycleLog)[number];
+type Handed = (typeof gd.drops.recycleLog)[number];
 
 /** When who got what for a piece that he has handed in. */
 export class RecycleLogRow extends skinned(ItemRenderer<Handed>, 'RecycleLogRowSkin') {

@@ -28,8 +28,8 @@ class RoadTaskRow extends skinned(ItemRenderer<Task>, 'RoadTaskRowSkin') {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { id, showAim, confirm, point, icon, link } = this.data;
-    const isDone = gd.activity.getCrossTaskState(id) === 1;
-    const bean = present(gd.activity.crossInfo.dailyTaskInfoList).find((task) => task.id === id);
+    const isDone = gd.trials.getCrossTaskState(id) === 1;
+    const bean = present(gd.trials.crossInfo.dailyTaskInfoList).find((task) => task.id === id);
     const part = confirm === IN_HUNDREDTHS ? 100 : 1;
     const counted = (value: number): number => Math.floor(value / part);
     const progress = bean ? `  (${counted(bean.progress)}/${counted(bean.target)})` : '';
@@ -54,7 +54,7 @@ class RoadTaskRow extends skinned(ItemRenderer<Task>, 'RoadTaskRowSkin') {
 
 /** The tasks of the day that give points for the road. */
 export class RoadTasksPop extends skinned(PopUpBase, 'RoadTasksPopSkin') {
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [];
 
   protected override myCreated(): void {
     super.myCreated();

@@ -74,11 +74,11 @@ it('opens on the activity asked for, and keeps it while others end', () => {
 
 it('turns to the first activity when the one shown ends, and frees the tabs of its draw', () => {
   const hub = open(1, 12);
-  gd.activity.curRadioSelectedValue = 12;
+  gd.hubs.curRadioSelectedValue = 12;
   game.tap(hub.board.tabs.rowOf(0)!);
   expect([hub.board.tabs.chosen, game.data.notices]).toEqual([12, ['请等待抽奖完毕']]);
   game.stage.step((SOON + 3) * 1000);
-  expect([hub.board.tabs.chosen, gd.activity.curRadioSelectedValue]).toEqual([13, 0]);
+  expect([hub.board.tabs.chosen, gd.hubs.curRadioSelectedValue]).toEqual([13, 0]);
 });
 
 it('opens on the last activity of a kind, and closes with the last activity', () => {
@@ -97,7 +97,7 @@ it('opens on the last activity of a kind, and closes with the last activity', ()
 
 it('who looks at an offer at midnight has seen it that day, too', () => {
   open(1, 11);
-  gd.activity.anotherDayAcitivityDeal();
+  gd.hubs.anotherDayAcitivityDeal();
   gd.serv.sendNotif(Notif.NEW_DAY);
-  expect(gd.activity.isFirstOpenLim).toEqual({ 11: true });
+  expect(gd.hubs.isFirstOpenLim).toEqual({ 11: true });
 });

@@ -34,7 +34,7 @@ export function knowActivities(): void {
     gd.activity.updateActivity({ groupId: group, activityList });
   }
   gd.xunbao.mibaoNewCount[30012] = 75;
-  gd.activity.updateHuntPointRewardMessage({ activityId: 30012, rewardList: [3001201] });
+  gd.digs.updateHuntPointRewardMessage({ activityId: 30012, rewardList: [3001201] });
   knowDraws();
   knowPasses();
   knowFeats();
@@ -52,21 +52,21 @@ export function knowActivities(): void {
     });
   }
   for (const activityId of [37003, 37004]) {
-    gd.activity.updateHuiKuiHaoLiData({ activityId, progress: 4, rewardList: [activityId * 100 + 1] });
+    gd.feasts.updateHuiKuiHaoLiData({ activityId, progress: 4, rewardList: [activityId * 100 + 1] });
   }
-  gd.activity.updateMiBaoHaoLi({ activityId: 38, group: 0, times: 150, reward: [1, 2] });
+  gd.draws.updateMiBaoHaoLi({ activityId: 38, group: 0, times: 150, reward: [1, 2] });
 }
 
 /** Time online, tasks, bounties and finds, some of them done. */
 function knowFeats(): void {
-  const { activity, task } = gd;
+  const { task } = gd;
   for (const activityId of [2002, 2004, 30004]) {
-    activity.updateOnlineTime({ activityId, onlineTime: 1300, rewardCfgIds: [activityId * 100 + 1] });
+    gd.feasts.updateOnlineTime({ activityId, onlineTime: 1300, rewardCfgIds: [activityId * 100 + 1] });
   }
   const packs = { activityID: 37002, dailyRewardList: [3700201], leijiRewardList: [3700231] };
-  activity.updateLeichongLibaoInfo({ ...packs, day: 3 });
+  gd.recharged.updateLeichongLibaoInfo({ ...packs, day: 3 });
   const paid = [{ key: 2, value: 30 }];
-  activity.updateMillionMoney({ activityId: 37001, bean: paid, alreadyRewardList: [1] });
+  gd.recharged.updateMillionMoney({ activityId: 37001, bean: paid, alreadyRewardList: [1] });
   const taskList = [...new Set(Object.values(cm.shilianrenwu).flat())].map(({ taskid }, i) => ({
     taskId: taskid,
     state: 2 + (i % 3),
@@ -75,47 +75,50 @@ function knowFeats(): void {
   }));
   task.updateZhiZunShiLianInfo({ activityId: 450001, taskList });
   const beanList = Object.keys(cm.hefuxuanshang).map((id, i) => ({ id: +id, cfgId: +id, status: i % 3 }));
-  for (const activityId of [1640, 2801, 28003]) activity.updateMergeServer({ activityId, beanList });
-  activity.updateCrossInfo({
+  for (const activityId of [1640, 2801, 28003]) gd.trials.updateMergeServer({ activityId, beanList });
+  gd.trials.updateCrossInfo({
     dailyPoint: 5,
     totalPoint: 12,
     rewardDrawList: [1, 2, 3],
     dailyTaskInfoList: [],
   });
   const finds = Object.keys(cm.zhuangbeishoubao).map((id, i) => ({ cfgId: +id, serverCount: 3, own: i % 3 }));
-  activity.updateZhuangBeiShouBaoData(
+  gd.drops.updateZhuangBeiShouBaoData(
     finds.map(({ own, ...find }) => ({
       ...find,
       personalCount: Number(own === 2),
       personalRewardCount: Number(own === 1),
     })),
   );
-  activity.getRecycleLog([{ name: '试剑', itemId: 306, count: 2, time: Math.floor(serverNow() / 1000) }]);
+  gd.drops.getRecycleLog([{ name: '试剑', itemId: 306, count: 2, time: Math.floor(serverNow() / 1000) }]);
 }
 
 /** Small gifts, bosses and altars that wait for the player. */
 function knowOffers(): void {
-  const { activity } = gd;
   for (const [state, activityId] of [15009, 15010, 15011].entries()) {
-    activity.updateADiscountInfo({ activityId, totalRechargeCount: 3000, state });
+    gd.offers.updateADiscountInfo({ activityId, totalRechargeCount: 3000, state });
   }
   const bosses = { activityId: 38001, filterList: [1, 2, 3, 4], rewardDrawList: [1] };
-  activity.updateZhuanShuBossChargeBossInfo({ ...bosses, recharge: 30 });
-  activity.updateRenHuangJiSiData({ activityId: 39004, taskInfo: [{ order: 1, count: 20 }] });
+  gd.recharged.updateZhuanShuBossChargeBossInfo({ ...bosses, recharge: 30 });
+  gd.eventBosses.updateRenHuangJiSiData({ activityId: 39004, taskInfo: [{ order: 1, count: 20 }] });
   const selectReward = [{ key: 3700501, value: 2 }];
-  activity.updateLibaozixuanInfo({ activityId: 37005, buyTimes: [{ key: 3700503, value: 1 }], selectReward });
+  gd.offers.updateLibaozixuanInfo({
+    activityId: 37005,
+    buyTimes: [{ key: 3700503, value: 1 }],
+    selectReward,
+  });
 }
 
 /** What was bought and reached on the pages of cards, roads and passes. */
 function knowPasses(): void {
   const now = Math.floor(serverNow() / 1000);
-  gd.activity.changeActivityConfig([
+  gd.openings.changeActivityConfig([
     { activityId: 704001, beginTime: now - 2 * DAY_SECONDS, endTime: now + 9 * DAY_SECONDS },
   ]);
-  gd.activity.updateZhanLingData({ activityId: 704001, rewardList: [70400011], cardBeanList: [] });
+  gd.passes.updateZhanLingData({ activityId: 704001, rewardList: [70400011], cardBeanList: [] });
   const card = { style: 1, buyTime: now - DAY_SECONDS, rewardList: [10701] };
-  gd.activity.updateTwoCardInfo({ activityId: 470001, beanList: [{ type: 1, ...card }] });
-  gd.activity.updateBaoJiHaoLi({ activityId: 480001, count: 3, dailyCount: 3, rewardList: [48000111] });
+  gd.funds.updateTwoCardInfo({ activityId: 470001, beanList: [{ type: 1, ...card }] });
+  gd.draws.updateBaoJiHaoLi({ activityId: 480001, count: 3, dailyCount: 3, rewardList: [48000111] });
   for (const activityId of [1802, 1804]) {
     const beanList = [{ key: 1, valueList: [activityId * 100 + 1] }];
     gd.newTouziData.refreshXiuXingZhiLuData({ activityId, count: 120, touzi: activityId === 1804, beanList });

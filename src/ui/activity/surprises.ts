@@ -51,7 +51,7 @@ export const ways: Readonly<Record<number, Way>> = {
 export function surpriseClaim(goal: Goal): Claim {
   const { id, activityId, showReward } = goal;
   const { goInfo = '', showCount = 0 } = cm.goals[goal.goal] ?? {};
-  const task = gd.activity.getTaskStatusById(activityId, id);
+  const task = gd.feasts.getTaskStatusById(activityId, id);
   const [progress] = present(task?.goalDataList ?? []);
   const way = ways[activityId] ?? leads;
   const whileOpen = (act: () => void): void =>

@@ -27,7 +27,7 @@ export class ActivityPop extends skinned(PopCommon, 'ActivityPopSkin') {
     this.setLabelTitle(titleOf(this.group));
     this.board.show(this.opd);
     const button = ActiveButtonUtil.getActiveId(this.group);
-    const { grouptimes } = gd.activity;
+    const { grouptimes } = gd.hubs;
     if (button) grouptimes[button] = (grouptimes[button] ?? 0) + 1;
   }
 

@@ -17,7 +17,7 @@ export class OpeningPop extends PopCommon {
   override tabDots = {
     0: () => !!ActiveButtonUtil.checkAcitvityAngler(OPENING),
     1: () => !!ActiveButtonUtil.checkAcitvityAngler(FUNDS),
-    2: () => gd.activity.quFuNameHint(),
+    2: () => gd.feasts.quFuNameHint(),
   };
   protected override subjects = () => [gd.angler, gd.activity, gd.serv];
 
@@ -31,7 +31,7 @@ export class OpeningPop extends PopCommon {
   }
 
   override checkAddItem(page: number): boolean {
-    if (page === GROUPS.indexOf(NAMING)) return isRunning(gd.activity.getQuFuNameCurConfig());
+    if (page === GROUPS.indexOf(NAMING)) return isRunning(gd.feasts.getQuFuNameCurConfig());
     return shownIn(GROUPS[page] ?? 0).length > 0;
   }
 

@@ -73,7 +73,7 @@ export class WelfarePop extends PopCommon {
   override refr(): void {
     super.refr();
     const button = ActiveButtonUtil.getActiveId(this.group);
-    const { grouptimes } = gd.activity;
+    const { grouptimes } = gd.hubs;
     if (button) grouptimes[button] = (grouptimes[button] ?? 0) + 1;
   }
 

@@ -51,9 +51,9 @@ export class NamingPage extends skinned(UIBase, 'NamingPageSkin') {
   override refr(): void {
     super.refr();
     this.leader = undefined;
-    const row = (this.row = gd.activity.getQuFuNameCurConfig());
+    const row = (this.row = gd.feasts.getQuFuNameCurConfig());
     if (!row) return;
-    gd.activity.markOpened(row.id);
+    gd.hubs.markOpened(row.id);
     const naming = cm.guanming[row.id];
     this.txt_desc.textFlow = Html.toEle(naming?.txt);
     this.txt_time.until(row);
@@ -78,19 +78,19 @@ export class NamingPage extends skinned(UIBase, 'NamingPageSkin') {
 
   private claim(): void {
     const { row } = this;
-    if (gd.activity.qufuNameInfo?.required) ncm.err('奖励已领取');
+    if (gd.feasts.qufuNameInfo?.required) ncm.err('奖励已领取');
     else if (!isRunning(row)) ncm.err('活动开放期间可领取');
-    else if (!gd.activity.checkQuFuNameRechargeCondition(cm.guanming[row?.id ?? 0]?.condition ?? 0)) {
+    else if (!gd.feasts.checkQuFuNameRechargeCondition(cm.guanming[row?.id ?? 0]?.condition ?? 0)) {
       ncm.err('充值金额不满足');
     } else ActivityModel.ins().send330();
   }
 
   protected override draw(): void {
     // Another month has begun meanwhile.
-    if (gd.activity.getQuFuNameCurConfig() !== this.row) this.refr();
+    if (gd.feasts.getQuFuNameCurConfig() !== this.row) this.refr();
     const { row, title } = this;
     if (!row) return;
-    const { hasGuanMingPower = false, required = false } = gd.activity.qufuNameInfo ?? {};
+    const { hasGuanMingPower = false, required = false } = gd.feasts.qufuNameInfo ?? {};
     const need = cm.guanming[row.id]?.condition ?? 0;
     this.txt_title.text = title.name || '还没有名字';
     this.btn_name.visible =
@@ -98,8 +98,8 @@ export class NamingPage extends skinned(UIBase, 'NamingPageSkin') {
     this.txt_state.visible = hasGuanMingPower && title.state === State.SUBMITTED;
     this.btn_get.visible = !required;
     this.img_taken.visible = required;
-    this.updateHint(this.btn_get, gd.activity.quFuNameHint(row));
-    this.txt_paid.text = `已充值：${gd.activity.getQuFuNameRechargeCount()}/${need}元`;
+    this.updateHint(this.btn_get, gd.feasts.quFuNameHint(row));
+    this.txt_paid.text = `已充值：${gd.feasts.getQuFuNameRechargeCount()}/${need}元`;
     this.txt_reset.text = resetDate(serverNow(), gd.serv.openTime);
     this.drawLeader(row);
   }

@@ -21,7 +21,7 @@ export class NamingPop extends skinned(PopUpBase, 'NamingPopSkin') {
   }
 
   private ask(): void {
-    if (!gd.activity.qufuNameInfo?.hasGuanMingPower) {
+    if (!gd.feasts.qufuNameInfo?.hasGuanMingPower) {
       ncm.err('您没有冠名权');
       return this.closeUI();
     }

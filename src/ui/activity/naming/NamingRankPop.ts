@@ -10,7 +10,7 @@ const titled = (name: string, career: number): string => `${name}　${careers[ca
 /** Who has paid how much for the right to name the server. It is opened with the activity. */
 export class NamingRankPop extends PrizesPop<ActivityRow> {
   protected override readonly isOfMap = false;
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [gd.feasts, gd.races];
 
   protected override sheets(row: ActivityRow): PrizeSheet[] {
     const { players, own } = ranking(row);
@@ -23,7 +23,7 @@ export class NamingRankPop extends PrizesPop<ActivityRow> {
       }),
     );
     const { roleName, career } = gd.player;
-    const score = fullScoreOf(row, gd.activity.getQuFuNameRechargeCount());
+    const score = fullScoreOf(row, gd.feasts.getQuFuNameRechargeCount());
     const mine = { rank: own?.rank ?? 0, name: titled(roleName, career), score, own: true };
     return [{ name: '', title: '冠名排行', columns: ['玩家', '充值'], rows, own: mine }];
   }

@@ -53,7 +53,7 @@ it('shows the title, and lets only who has paid enough claim', async () => {
   await arrived();
   expect(game.sent()).toEqual([[4003, 148], [4027, ROW], [4331]]);
   const tell = (rechargeProgress: number, required = false) => {
-    gd.activity.UpdateQufuName({ hasGuanMingPower: true, required, rechargeProgress });
+    gd.feasts.UpdateQufuName({ hasGuanMingPower: true, required, rechargeProgress });
     game.stage.settle();
     game.tap(page.btn_get);
     return game.sent();
@@ -63,7 +63,7 @@ it('shows the title, and lets only who has paid enough claim', async () => {
 });
 
 it('signs a title as it was typed, and sends it as one value', async () => {
-  gd.activity.UpdateQufuName({ hasGuanMingPower: true, required: false, rechargeProgress: 0 });
+  gd.feasts.UpdateQufuName({ hasGuanMingPower: true, required: false, rechargeProgress: 0 });
   const title = '灯 & 会#1';
   const sign = md5(`9177甲${title}`);
   const fields = `operid=9&serverid=1&userid=77&nickname=%E7%94%B2&titlename=${encodeURIComponent(title)}`;

@@ -19,7 +19,7 @@ const fund: Part = { page: FundPart, dot: fundDot };
 const openingFund: Part = { page: OpeningFundPart, dot: fundDot };
 const heroFund: Part = { page: HeroFundPart, dot: fundDot };
 const goals: Part = { page: GoalsPart, dot: (id) => gd.activity.quanMinChongFengRedPoint(id) };
-const surprise: Part = { page: SurprisePart, dot: (id) => gd.activity.getXianShiJingXiTabRedPoint(id) };
+const surprise: Part = { page: SurprisePart, dot: (id) => gd.feasts.getXianShiJingXiTabRedPoint(id) };
 const sold: Part = { page: GiftsPage, dot: (id) => gd.zhuansheng.shenBingZhiGouRedPoint(id) };
 const soldByLevel: Part = {
   page: RebirthGiftsPage,
@@ -45,7 +45,7 @@ export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
 
   private get parts() {
     const { id, showType } = this.row;
-    const ids = showType === ASCENT ? gd.activity.daluActivityids : withCompanions(id);
+    const ids = showType === ASCENT ? gd.hubs.daluActivityids : withCompanions(id);
     const rows = (hosts[showType] ?? []).map((part, i) => ({ ...part, row: cm.activitys[ids[i] ?? 0] }));
     return rows.flatMap(({ row, page, dot }) => (row ? { row, page, dot } : []));
   }

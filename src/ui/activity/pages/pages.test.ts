@@ -124,7 +124,7 @@ it('rewards for hunts follow their number and what was claimed', async () => {
 it('takes the plainest piece in, and one that was worked on only after a question that says so', async () => {
   const { list } = await open<RecyclePage>(RECYCLE);
   const button = () => (list.rowOf(0) as unknown as { btn: Parameters<Game['tap']>[0] }).btn;
-  gd.activity.recycleShowAlert = false;
+  gd.hubs.recycleShowAlert = false;
   fillBag({ itemId: BLADE, jingLianLevel: 12 }, BLADE);
   game.stage.settle();
   game.tap(button());

@@ -14,7 +14,7 @@ import { ColumnTip } from './ColumnTip';
 /** Tells that something on the ground brings a reward to who finds it first. It is opened with the item's row. */
 export class FirstDropTip extends ColumnTip {
   protected readonly fromTop = 158;
-  protected override subjects = () => [gd.activity, gd.player];
+  protected override subjects = () => [gd.drops, gd.player];
 
   override refr(): void {
     super.refr();
@@ -42,6 +42,6 @@ export class FirstDropTip extends ColumnTip {
 
   protected override closed(): void {
     super.closed();
-    if (!gd.activity.zhuangBeiShouBaoTips) ActivityModel.ins().send303(Number(this.box.selected));
+    if (!gd.drops.zhuangBeiShouBaoTips) ActivityModel.ins().send303(Number(this.box.selected));
   }
 }

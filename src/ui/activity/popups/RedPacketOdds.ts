@@ -28,7 +28,7 @@ const best = (list: string | undefined): number =>
 
 /** How much the red packets of today hold, and how rings make them larger. */
 export class RedPacketOdds extends skinned(PopUpBase, 'RedPacketOddsSkin') {
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [gd.ring];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -38,13 +38,13 @@ export class RedPacketOdds extends skinned(PopUpBase, 'RedPacketOddsSkin') {
   }
 
   protected override draw(): void {
-    const had = gd.activity.hunhuanInfo[RING]?.rewardList ?? [];
+    const had = gd.ring.hunhuanInfo[RING]?.rewardList ?? [];
     const rings = Object.values(cm.hunhuan_goals[RING] ?? {}).filter(({ id }) => had.includes(id));
     const top = Math.max(best(cm.global[MULTIPLIERS]?.value), ...rings.map(({ mulriple }) => best(mulriple)));
     const chance = rings.reduce((sum, { probability }) => sum + probability, globalNumber(CHANCE));
     this.txt_desc.textFlow = Html.toEle(Lang.getId(TEXT));
     this.txt_amount.text = numbers(cm.global[AMOUNT]?.value).join('-');
-    this.txt_left.text = gd.activity.hongBaoLeftCount ?? 0;
+    this.txt_left.text = gd.ring.hongBaoLeftCount ?? 0;
     this.txt_times.text = top === ONCE ? '1倍' : `1-${top / ONCE}倍`;
     this.txt_chance.text = `${chance / 100}%`;
   }

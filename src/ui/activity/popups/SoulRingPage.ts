@@ -14,7 +14,7 @@ const NAMES = ['第一环', '第二环', '第三环'];
 function ringClaim({ id, reward, condition, help }: RowOf<'hunhuan_goals'>[number]): Claim {
   const target = toNumber(cm.conditions[condition]?.conditionParam);
   const now = gd.recharge.allChargeState;
-  const taken = gd.activity.hunhuanInfo[RING]?.rewardList;
+  const taken = gd.ring.hunhuanInfo[RING]?.rewardList;
   const state = !taken ? 'ahead' : taken.includes(id) ? 'claimed' : now >= target ? 'ready' : 'ahead';
   return {
     key: `ring ${id}`,
@@ -30,7 +30,7 @@ function ringClaim({ id, reward, condition, help }: RowOf<'hunhuan_goals'>[numbe
 
 /** Rings that are cut for what was ever recharged. */
 export class SoulRingPage extends skinned(UIBase, 'SoulRingPageSkin') {
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.activity, gd.ring, gd.recharge];
 
   protected override myCreated(): void {
     super.myCreated();

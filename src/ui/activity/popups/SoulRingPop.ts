@@ -1,4 +1,3 @@
-import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { SoulRingPage } from './SoulRingPage';
 
@@ -6,5 +5,5 @@ import { SoulRingPage } from './SoulRingPage';
 export class SoulRingPop extends PopCommon {
   override radioName = ['切割魂环'];
   override pages = [SoulRingPage];
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [];
 }

@@ -21,7 +21,7 @@ const dress = {
 /** Races in which the player has come second of five. */
 export function knowRaces(): void {
   gd.player.uid ??= Long.fromNumber(7);
-  gd.activity.UpdateQufuName({ hasGuanMingPower: true, required: false, rechargeProgress: 98 });
+  gd.feasts.UpdateQufuName({ hasGuanMingPower: true, required: false, rechargeProgress: 98 });
   for (const id of [NAMING, ...Object.keys(cm.activityranks).map(Number)]) {
     const rankInfoList = ['白芷', gd.player.roleName || '试剑', '沈不语', '陆九', '青禾'].map(
       (roleName, i) => ({
@@ -33,7 +33,7 @@ export function knowRaces(): void {
       }),
     );
     const figures = { firstRoleBean: dress, secondRoleBean: { ...dress, sex: 2 }, thirdRoleBean: undefined };
-    gd.activity.updateActivityRanks({
+    gd.races.updateActivityRanks({
       groupId: cm.activitys[id]?.group ?? 0,
       rankInfoBeanList: [{ activityId: id, rankInfoList, ...figures }],
       selfData: 59_000,
@@ -57,15 +57,15 @@ export const openings: Openings = {
     ),
   569: () => {
     gd.recharge.allChargeState = 400;
-    gd.activity.updateActivityHunHuanInfo({ activityId: 461001, rewardList: [1] });
+    gd.ring.updateActivityHunHuanInfo({ activityId: 461001, rewardList: [1] });
     return of(null);
   },
   322: race(NAMING),
   736: race(1002),
   753: race(39002),
   771: () => {
-    gd.activity.updateHongBaoInfo({ hongBaoTime: 0, count: 4 });
-    gd.activity.updateActivityHunHuanInfo({ activityId: 461001, rewardList: [1] });
+    gd.ring.updateHongBaoInfo({ hongBaoTime: 0, count: 4 });
+    gd.ring.updateActivityHunHuanInfo({ activityId: 461001, rewardList: [1] });
     return of(null);
   },
   2002: () => of(cm.item[11012]),

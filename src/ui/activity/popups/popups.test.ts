@@ -42,7 +42,7 @@ it('says how rings make red packets larger, by what can really come up', () => {
   const window = game.open<RedPacketOdds>(771);
   const shown = () => [window.txt_times.text, window.txt_chance.text];
   expect(shown()).toEqual(['1倍', '10%']);
-  gd.activity.updateActivityHunHuanInfo({ activityId: RING, rewardList: [1, 2] });
+  gd.ring.updateActivityHunHuanInfo({ activityId: RING, rewardList: [1, 2] });
   game.stage.settle();
   expect(shown()).toEqual(['1-5倍', '17.5%']);
 });
@@ -96,7 +96,7 @@ it('asks whether to go on telling of first finds, unless that was answered for g
   const tip = game.open<FirstDropTip>(2002, of(cm.item[12]));
   expect(tip.txt_reward.text).toBe('捡到可得50灵符');
   game.tap(tip.closeBtn);
-  gd.activity.zhuangBeiShouBaoTips = 1;
+  gd.drops.zhuangBeiShouBaoTips = 1;
   game.tap(game.open<FirstDropTip>(2002, of(cm.item[12])).closeBtn);
   expect(game.sent()).toEqual([[4303, 0]]);
 });
@@ -106,9 +106,9 @@ it('tells of a first find until it is picked up or left behind', () => {
   const isTold = () => game.uim.getUI(2002) !== null;
   Object.assign(cm.zhuangbeishoubao[1]!, { count: 5, personalCount: 1 });
   game.open<FirstDropTip>(2002, of(cm.item[12]));
-  gd.activity.updateZhuangBeiShouBaoData([find]);
+  gd.drops.updateZhuangBeiShouBaoData([find]);
   expect(isTold()).toBe(true);
-  gd.activity.updateZhuangBeiShouBaoData([{ ...find, personalRewardCount: 1 }]);
+  gd.drops.updateZhuangBeiShouBaoData([{ ...find, personalRewardCount: 1 }]);
   expect(isTold()).toBe(false);
   game.open<FirstDropTip>(2002, of(cm.item[12]));
   gd.player.sendNotif(95);

@@ -44,7 +44,14 @@ class FieldBossCard extends skinned(ItemRenderer<FieldBoss>, 'FieldBossCardSkin'
 
 /** A battlefield between servers: its bosses, what they leave, its rules, and the way there. */
 export class BattlefieldPage extends skinned(UIBase<number>, 'BattlefieldPageSkin') {
-  protected override subjects = () => [gd.arpgInst, gd.xuanShang, gd.player, gd.task, gd.bossChallengeData];
+  protected override subjects = () => [
+    gd.eventBosses,
+    gd.arpgInst,
+    gd.xuanShang,
+    gd.player,
+    gd.task,
+    gd.bossChallengeData,
+  ];
 
   private get kind(): number {
     return Number(this.opd.data);

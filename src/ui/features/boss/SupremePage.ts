@@ -1,3 +1,4 @@
+import { doBossesHurry } from '#logic/activities/hurry';
 import type { BossKind } from '#data/boss/bossLists';
 import { Html } from '#logic/Html';
 import { countdownText } from '#logic/time/countdownText';
@@ -45,7 +46,7 @@ export class SupremePage extends skinned(BossListPage, 'SupremePageSkin') {
 
   protected override drawBoss(boss: Boss | undefined): void {
     super.drawBoss(boss);
-    const isHalved = !!this.txt_more.text && gd.activity.checkOpenBossRefreshActivity();
+    const isHalved = !!this.txt_more.text && doBossesHurry();
     if (isHalved) {
       const delay = gd.xuanShang.returnDelay(cm.monster[boss?.monster ?? 0]?.reliveDelay ?? 0);
       const text = countdownText(Math.ceil(delay / 1000), { units: 2 }).replace(/(\D)0\D$/, '$1');

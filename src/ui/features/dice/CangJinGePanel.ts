@@ -19,7 +19,7 @@ const CangJinGeView = { pd: 0, zd: 1 } as const;
 
 /** The library: a side hall and a main hall, once a day each. */
 class CangJinGePanel extends skinned(UIBase, 'CangjingeSkin') {
-  protected override subjects = () => [gd.activity, gd.goalVipData, gd.player];
+  protected override subjects = () => [gd.halls, gd.goalVipData, gd.player];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -39,7 +39,7 @@ class CangJinGePanel extends skinned(UIBase, 'CangjingeSkin') {
   }
 
   private get isDone(): boolean {
-    return this.isMain ? gd.activity.isZhuDian() : gd.activity.isPianDian();
+    return this.isMain ? gd.halls.isZhuDian() : gd.halls.isPianDian();
   }
 
   /** The halls of the hero's land; elsewhere those of the first one. */

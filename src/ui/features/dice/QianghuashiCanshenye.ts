@@ -28,7 +28,7 @@ const isBig = (value: number): boolean => value > HIGHEST_SMALL;
 
 /** Guess whether a die falls small or big: every miss makes the prize grow. */
 export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshenyeSkin') {
-  protected override subjects = () => [gd.activity, gd.bag, gd.serv];
+  protected override subjects = () => [gd.halls, gd.bag, gd.serv];
   private choice: number = Bet.SMALL;
   /** What the server was asked with: the choice may change while the die rolls. */
   private bet: number | undefined;
@@ -57,11 +57,11 @@ export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshen
   }
 
   private get misses(): number {
-    return gd.activity.caishenyeInfo?.guessInCorrect ?? 0;
+    return gd.halls.caishenyeInfo?.guessInCorrect ?? 0;
   }
 
   private get isOver(): boolean {
-    return (gd.activity.caishenyeInfo?.guessCorrect ?? 0) > 0;
+    return (gd.halls.caishenyeInfo?.guessCorrect ?? 0) > 0;
   }
 
   protected override draw(): void {
@@ -96,11 +96,11 @@ export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshen
     // Each day has a game of its own.
     if (id === Notif.NEW_DAY) DailyduplicateModel.ins().send6();
     const { bet } = this;
-    const value = gd.activity.caishenyeInfo?.currentTouZiNumber ?? 0;
+    const value = gd.halls.caishenyeInfo?.currentTouZiNumber ?? 0;
     if (id !== THROWN || bet === undefined || value === 0) return;
     this.bet = undefined;
     const isRight = isBig(bet) === isBig(value);
-    gd.activity.isChouCaishenye = isRight;
+    gd.halls.isChouCaishenye = isRight;
     this.rolling = FACES;
     clock.after(FACE, () => this.turn(value, isRight), this);
   }

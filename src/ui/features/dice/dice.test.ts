@@ -12,7 +12,7 @@ const tables = {
 let game: Game;
 beforeEach(async () => {
   game = await startGame({ tables });
-  gd.activity.caishenyeInfo = { guessCorrect: 0, guessInCorrect: 0, currentTouZiNumber: 0 };
+  gd.halls.caishenyeInfo = { guessCorrect: 0, guessInCorrect: 0, currentTouZiNumber: 0 };
 });
 afterEach(() => game.end());
 

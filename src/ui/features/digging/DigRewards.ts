@@ -8,7 +8,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 
 /** Rewards for a number of digs. */
 export class H5ShenMiWaBaoDialog extends skinned(PopUpBase, 'DigRewardsSkin') {
-  protected override subjects = () => [gd.xunbao, gd.activity];
+  protected override subjects = () => [gd.digs, gd.xunbao];
 
   private get activityId(): number {
     return Number(this.opd.args[0] ?? 0);

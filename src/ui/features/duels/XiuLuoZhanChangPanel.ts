@@ -29,7 +29,7 @@ const TEAM = 3;
 
 /** The fights of the arena: the hero's rank, what the day still has for him, and the way to a match. */
 export class XiuLuoZhanChangPanel extends skinned(UIBase, 'XiuLuoZhanChangPanelSkin') {
-  protected override subjects = () => [gd.honourbattle, gd.player];
+  protected override subjects = () => [gd.activity, gd.honourbattle, gd.player];
   private toldRank = 0;
 
   protected override myCreated(): void {

@@ -15,7 +15,7 @@ type Gift = RowOf<'master'>[number];
 const PAGE = 143;
 
 const stateOf = ({ activityid, day, group }: Gift): Claim['state'] =>
-  numberedState(gd.activity.getDayMasterTrialInfo(activityid, day, group)[0]?.rewardState ?? 0);
+  numberedState(gd.sevenDays.getDayMasterTrialInfo(activityid, day, group)[0]?.rewardState ?? 0);
 
 function giftClaim(gift: Gift, today: number): Claim {
   const { activityid, day, group, money, reward } = gift;
@@ -46,7 +46,7 @@ class LuxuryDay extends skinned(ItemRenderer<{ gifts: readonly Gift[]; today: nu
 
 /** Seven days with gifts, and what the server gives on top for days that were claimed. */
 export class ActivitySevenDayLuxury extends skinned(PopUpBase, 'ActivitySevenDayLuxurySkin') {
-  protected override subjects = () => [gd.activity, gd.recharge, gd.serv];
+  protected override subjects = () => [gd.sevenDays, gd.recharge, gd.serv];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -79,8 +79,8 @@ export class ActivitySevenDayLuxury extends skinned(PopUpBase, 'ActivitySevenDay
         title: `领满${value}天`,
         now: Math.min(claimed, value),
         target: value,
-        state: gd.activity.masterTrialGar.includes(id) ? 'claimed' : 'ahead',
-        word: gd.activity.masterTrialGar.includes(id) ? undefined : '自动发放',
+        state: gd.sevenDays.masterTrialGar.includes(id) ? 'claimed' : 'ahead',
+        word: gd.sevenDays.masterTrialGar.includes(id) ? undefined : '自动发放',
         claim: () => {},
       })),
     );

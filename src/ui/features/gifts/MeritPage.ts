@@ -68,7 +68,7 @@ class MeritTask extends skinned(ItemRenderer<Task>, 'MeritTaskSkin') {
 
 /** The merit of the day with its rewards, and the jade pendant that grows with it. */
 export class MeritPage extends skinned(GrowthPage, 'MeritPageSkin') {
-  protected override subjects = () => [gd.yupeiData, gd.bag];
+  protected override subjects = () => [gd.activity, gd.yupeiData, gd.bag];
 
   protected override myCreated(): void {
     super.myCreated();

@@ -50,7 +50,7 @@ class TaskRow extends skinned(ClaimView, 'DayTaskSkin') {
 }
 
 class QiRiFengShenPage extends skinned(UIBase, 'QiRiFengShenPageSkin') {
-  protected override subjects = () => [gd.task, gd.serv];
+  protected override subjects = () => [gd.activity, gd.task, gd.serv];
 
   protected override myCreated(): void {
     super.myCreated();

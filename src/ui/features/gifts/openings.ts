@@ -67,7 +67,7 @@ export const openings: Openings = {
       group,
       rewardState,
     });
-    gd.activity.updateMasterInfo([day(1, free, 2), day(1, paid, 2), day(2, free, 1), day(2, paid, 1)]);
+    gd.sevenDays.updateMasterInfo([day(1, free, 2), day(1, paid, 2), day(2, free, 1), day(2, paid, 1)]);
     return of(null);
   },
   745: tree,

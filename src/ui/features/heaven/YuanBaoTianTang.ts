@@ -58,13 +58,13 @@ export const ticketOf = (cid: number): number => numberAt(cm.heaven[cid]?.useIte
 
 /** The server second at which the heaven that stands is over. */
 export function heavenEnd(): number {
-  const { cid, mapCreateTime } = gd.activity;
+  const { cid, mapCreateTime } = gd.halls;
   return mapCreateTime + (cm.heaven[cid]?.mapExist ?? 0);
 }
 
 /** Asks for the way there, unless the hero has gone it already. */
 export function goToHeaven(ask: () => void): void {
-  const isThere = cm.duplicate[gd.activity.cid]?.mapId === gd.map.curMapId;
+  const isThere = cm.duplicate[gd.halls.cid]?.mapId === gd.map.curMapId;
   if (isThere && secondsLeft(heavenEnd()) > 0) ncm.err('您已经在天堂里了');
   else ask();
 }

@@ -10,7 +10,7 @@ export class YuanBaoTianTangCtrl extends SidePanel {
 
   protected override content(): PanelContent {
     return {
-      title: String(cm.item[ticketOf(gd.activity.cid)]?.[ItemColumn.name2] ?? ''),
+      title: String(cm.item[ticketOf(gd.halls.cid)]?.[ItemColumn.name2] ?? ''),
       lines: ['击杀Boss，掉落海量元宝，高阶装备', instanceTime('剩余时间：')],
     };
   }

@@ -13,7 +13,7 @@ const PLACE = { x: 200, phone: 280, desktop: 356 };
 
 /** The way back into the heaven, as long as it stands. */
 export class YuanBaoTianTangEnter extends skinned(UIBase, 'YuanBaoTianTangEnterSkin') {
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [gd.halls];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -22,7 +22,7 @@ export class YuanBaoTianTangEnter extends skinned(UIBase, 'YuanBaoTianTangEnterS
   }
 
   protected override draw(): void {
-    this.txt_name.text = cm.item[ticketOf(gd.activity.cid)]?.[ItemColumn.name2] ?? '';
+    this.txt_name.text = cm.item[ticketOf(gd.halls.cid)]?.[ItemColumn.name2] ?? '';
     this.txt_time.until(heavenEnd());
   }
 

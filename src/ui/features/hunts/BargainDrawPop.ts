@@ -35,7 +35,7 @@ const LAST_LAP = 3;
 
 /** Ten prizes, among which a light runs faster, then slower, until it stops. */
 export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
-  protected override subjects = () => [gd.activity, gd.xunbao, gd.bag];
+  protected override subjects = () => [gd.draws, gd.digs, gd.xunbao, gd.bag];
   private readonly luck = new Draw<readonly number[]>(this, {
     send: (times) => this.send(times),
     play: (won, done) => this.play(won, done),
@@ -44,7 +44,7 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
     changed: () => this.redraw(),
   });
   /** How far the draws are: the data keeps that of the activity which was told last. */
-  private state: typeof gd.activity.miBaoHaoLi = null;
+  private state: typeof gd.draws.miBaoHaoLi = null;
   private stopRunning: (() => void) | undefined;
 
   protected override createBlackRect(): void {
@@ -61,9 +61,9 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
     onTap(this.btnCloseLog, () => this.showLog(false));
     onTap(this.btn_warehouse, () => uim.show(WAREHOUSE));
     leavesFirst(this.gp_log);
-    this.check_skip.selected = gd.activity.meiRiTeHuiDrawSkip;
+    this.check_skip.selected = gd.hubs.meiRiTeHuiDrawSkip;
     this.check_skip.onChange((on) => {
-      gd.activity.meiRiTeHuiDrawSkip = on;
+      gd.hubs.meiRiTeHuiDrawSkip = on;
       if (on) this.stopRunning?.();
     });
     this.gp_log.visible = false;
@@ -84,7 +84,7 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
   }
 
   private followGroup(): void {
-    const state = gd.activity.miBaoHaoLi;
+    const state = gd.draws.miBaoHaoLi;
     if (state?.activityId !== ACTIVITY) return;
     if (this.state && this.state.group !== state.group) ncm.show('奖励已刷新!');
     this.state = state;
@@ -186,7 +186,7 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
 
   private log(): string[] {
     const name = Html.str(Html.escape(gd.player.roleName), Html.New161);
-    return present(gd.activity.wabaoLogInfo[ACTIVITY] ?? []).map(
+    return present(gd.digs.wabaoLogInfo[ACTIVITY] ?? []).map(
       ({ itemId, count }) => `${name} 获得 ${Html.str(`${nameOf(itemId)}*${count}`, 0xffb040)}`,
     );
   }

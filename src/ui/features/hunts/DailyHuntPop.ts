@@ -17,7 +17,7 @@ const isOpen = (id: number): boolean => {
 export class DailyHuntPop extends PopCommon {
   override radioName = ACTIVITIES.map((id, page) => (isOpen(id) ? (NAMES[page] ?? '') : ''));
   override pages = ACTIVITIES.map(() => DailyHunt);
-  override tabDots = ACTIVITIES.map((id) => () => gd.activity.checkDailyWaBaoHint(id));
+  override tabDots = ACTIVITIES.map((id) => () => gd.digs.checkDailyWaBaoHint(id));
   protected override subjects = () => [gd.xunbao, gd.activity, gd.angler, gd.bag];
 
   override pageData(page: number): WindowArgs | null {

@@ -21,7 +21,7 @@ const PALE = 0.5;
 
 /** Packs of the day: one for today, or one for a whole week, of which a share is claimed each day. */
 export class DailySpecialsPop extends skinned(PopUpBase, 'DailySpecialsPopSkin') {
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [gd.offers];
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -47,7 +47,7 @@ export class DailySpecialsPop extends skinned(PopUpBase, 'DailySpecialsPopSkin')
 
   /** The shares that are left of the week's pack, and whether today's has been taken. */
   private stateOf({ activityId, recharge }: Special): { days: number; taken: boolean } {
-    const { qiRiHaoLi = 0, infoList = [] } = gd.activity.meiRiTeHuiInfo[activityId] ?? {};
+    const { qiRiHaoLi = 0, infoList = [] } = gd.offers.meiRiTeHuiInfo[activityId] ?? {};
     const today = present(infoList).find(({ rechargeId }) => rechargeId === recharge);
     return { days: qiRiHaoLi, taken: !!today?.count };
   }

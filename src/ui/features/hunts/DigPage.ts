@@ -1,3 +1,4 @@
+import type { Observable } from '#ui/framework/Bindings';
 import type { RowOf } from '#config/tables';
 import type { Reply } from '#net/defineModel';
 import { Html } from '#logic/Html';
@@ -26,7 +27,7 @@ const DIGGING = 700;
 
 /** Digs, once or several times, the first one free every now and then. A number of them brings a box for certain. */
 export abstract class DigPage extends skinned(ActivityPage, 'DigPageSkin') {
-  protected override subjects = () => [gd.bag, gd.activity, gd.xunbao];
+  protected override subjects = (): readonly Observable[] => [gd.bag, gd.digs, gd.xunbao];
   private readonly luck = new Draw<Dug>(this, {
     ready: (times) => this.isFree(times) || checkCostItems(this.wayOf(times)?.cost, true, true),
     send: (times) => ActivityModel.ins().send342(this.wayOf(times)?.id ?? 0),
@@ -54,7 +55,7 @@ export abstract class DigPage extends skinned(ActivityPage, 'DigPageSkin') {
   /** Only the single dig is. */
   private isFree(times: number): boolean {
     const way = this.wayOf(times);
-    return times === 1 && !!way && gd.activity.checkCanFreeWabao(this.row.id, way.id);
+    return times === 1 && !!way && gd.digs.checkCanFreeWabao(this.row.id, way.id);
   }
 
   protected override myCreated(): void {
@@ -101,9 +102,7 @@ export abstract class DigPage extends skinned(ActivityPage, 'DigPageSkin') {
     if (!first?.freeTime) this.free_timer.text = '';
     else if (this.isFree(1)) this.showFree(0);
     else
-      this.freeAgain.start(
-        Math.ceil(serverNow() / 1000 + gd.activity.getLastFreeWaBao(this.row.id, first.id)),
-      );
+      this.freeAgain.start(Math.ceil(serverNow() / 1000 + gd.digs.getLastFreeWaBao(this.row.id, first.id)));
   }
 
   private showFree(left: number): void {
@@ -113,7 +112,7 @@ export abstract class DigPage extends skinned(ActivityPage, 'DigPageSkin') {
 
   /** The digs until the next box that is certain. */
   private untilBox(): number {
-    const digs = gd.activity.newWabaoInfo[this.row.id] ?? 0;
+    const digs = gd.digs.newWabaoInfo[this.row.id] ?? 0;
     const boxes = (cm.wabaobox[this.row.id] ?? []).filter(({ isExtra, count }) => isExtra && count > 0);
     return boxes.length > 0 ? Math.min(...boxes.map(({ count }) => count - (digs % count))) : 0;
   }

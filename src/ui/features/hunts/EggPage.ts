@@ -95,7 +95,7 @@ export abstract class EggPage extends skinned(ActivityPage, 'EggPageSkin') {
   private isSwinging = false;
 
   private get record() {
-    return gd.activity.zjdData[this.row.id];
+    return gd.draws.zjdData[this.row.id];
   }
 
   /** What was won, by the place of the egg. */

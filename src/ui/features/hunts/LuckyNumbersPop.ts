@@ -18,7 +18,7 @@ const PLACES: Readonly<Record<number, readonly number[] | undefined>> = { 1: [0]
 const EVENING = 1200;
 const [NUMBERS, HUB] = [391, 536];
 
-const drawn = () => present(gd.activity.tianXuanInfo?.bigRewardNums ?? []);
+const drawn = () => present(gd.draws.tianXuanInfo?.bigRewardNums ?? []);
 
 /** The prize that a number has won; 0 for none. */
 function rankOf(number: number): number {
@@ -36,20 +36,20 @@ class NumberCell extends skinned(ItemRenderer<number>, 'LuckyNumberSkin') {
 
 /** The player's numbers: in the evening those that have won stand first. */
 class OwnNumbers extends skinned(UIBase, 'OwnNumbersSkin') {
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [gd.draws];
 
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = NumberCell;
     onTap(this.btn_buy, () => {
-      const { group = 0, id = 0 } = gd.activity.tianXuanActCfg ?? {};
+      const { group = 0, id = 0 } = gd.hubs.tianXuanActCfg ?? {};
       uim.hide(NUMBERS);
       follow(`1#${HUB}#${group}#${id}`);
     });
   }
 
   protected override draw(): void {
-    const { selfNums = [] } = gd.activity.tianXuanInfo ?? {};
+    const { selfNums = [] } = gd.draws.tianXuanInfo ?? {};
     const isEvening = minutesToday() > EVENING;
     const first = (number: number) => (isEvening && rankOf(number) > 0 ? 0 : 1);
     this.list.show(selfNums.toSorted((a, b) => first(a) - first(b) || a - b));
@@ -74,7 +74,7 @@ class PrizeCard extends skinned(ItemRenderer<RowOf<'tianXuanZhiZi'>>, 'NumberPri
 }
 
 class NumberPrizes extends skinned(UIBase, 'NumberPrizesSkin') {
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [];
 
   protected override myCreated(): void {
     super.myCreated();

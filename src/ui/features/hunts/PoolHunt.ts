@@ -1,3 +1,4 @@
+import type { Observable } from '#ui/framework/Bindings';
 import { Notif } from '#data/Notif';
 import type { Hunt } from '#data/hunts/HuntRecords';
 import { huntClaims } from '#data/hunts/huntClaims';
@@ -27,7 +28,7 @@ const ONE_BY_ONE = 20;
 
 /** Hunts among many prizes without a wheel: what was found shows at once, and can be hunted for again. */
 export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
-  protected override subjects = () => [gd.xunbao, gd.activity, gd.bag, gd.recharge];
+  protected override subjects = (): readonly Observable[] => [gd.xunbao, gd.activity, gd.bag, gd.recharge];
   protected readonly luck = new Draw<Hunt<12>>(this, {
     ready: (times) => this.ready(times),
     send: (times) => HuntModel.ins().send11(this.row.id, times),

@@ -12,6 +12,7 @@ const CENTS = 100;
 
 /** The wheel of the towers: the day's recharges turn it. */
 class TowerWheel extends DigWheel {
+  protected override subjects = () => [gd.draws];
   protected override readonly tooFew = '次数不足';
 
   protected override get skips(): boolean {

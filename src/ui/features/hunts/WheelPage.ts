@@ -28,7 +28,7 @@ export abstract class WheelPage extends skinned(ActivityPage, 'WheelPageSkin') {
 
   /** The state of the wheel, with the prize that the last draw has won. */
   protected state(): { thisIndex: number } | undefined {
-    return gd.activity.fuliWheelInfo[this.row.id];
+    return gd.draws.fuliWheelInfo[this.row.id];
   }
 
   protected ready(): boolean {

@@ -6,7 +6,7 @@ import { rewardCells } from '#ui/units/rewardCells';
 
 /** What the player has wished for today. */
 export class WishLogPop extends skinned(PopUpBase, 'WishLogPopSkin') {
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [gd.draws];
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -18,7 +18,7 @@ export class WishLogPop extends skinned(PopUpBase, 'WishLogPopSkin') {
   }
 
   protected override draw(): void {
-    const wished = gd.activity.wishInfo?.rewardList ?? [];
+    const wished = gd.draws.wishInfo?.rewardList ?? [];
     this.list.show(wished.flatMap((id) => rewardCells(cm.lfdreamReward[id]?.item)));
     this.txt_jl.visible = wished.length === 0;
   }

@@ -18,15 +18,15 @@ interface BeadClaim extends Claim {
 
 /** A bead for each number of hunts that an activity rewards. */
 export function beadClaims(activityId: number): BeadClaim[] {
-  const now = gd.activity.getLongHuntCount(activityId);
-  const next = gd.activity.getChoicePreset(activityId)?.num ?? Infinity;
+  const now = gd.digs.getLongHuntCount(activityId);
+  const next = gd.digs.getChoicePreset(activityId)?.num ?? Infinity;
   return (cm.activityLongZhu[activityId] ?? []).map(({ id, index, num, itemid }) => ({
     ...huntClaim({
       key: `bead ${id} ${num}`,
       reward: itemid,
       now,
       target: num,
-      isClaimed: gd.activity.isLongZhuReward(activityId, num) === 2,
+      isClaimed: gd.digs.isLongZhuReward(activityId, num) === 2,
       claim: () => ActivityModel.ins().send165(id, num),
     }),
     index,
@@ -72,7 +72,7 @@ const allIn = (itemId: number, count: number) => {
 
 /** The rewards of all beads: the window is opened with the activity. */
 export class BeadRewardsPop extends skinned(PopUpBase<{ id: number }>, 'BeadRewardsPopSkin') {
-  protected override subjects = () => [gd.activity, gd.xunbao];
+  protected override subjects = () => [gd.digs, gd.xunbao];
 
   protected override createBlackRect(): void {
     this.addBackdrop();

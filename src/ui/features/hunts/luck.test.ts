@@ -86,9 +86,9 @@ it('the last prize of a round is seen before the next round comes', async () => 
   game.receive(4312, { configId: 2 });
   game.stage.step(50);
   expect(shown()).toEqual([-1, 2]);
-  expect(gd.activity.curRadioSelectedValue).toBeGreaterThan(0);
+  expect(gd.hubs.curRadioSelectedValue).toBeGreaterThan(0);
   game.stage.step(700);
-  expect([gd.activity.curRadioSelectedValue, shown()]).toEqual([0, [-1, -2]]);
+  expect([gd.hubs.curRadioSelectedValue, shown()]).toEqual([0, [-1, -2]]);
   game.stage.step(1000);
   expect(shown()).toEqual([3, 4]);
 });

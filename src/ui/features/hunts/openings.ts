@@ -23,13 +23,13 @@ function store(): void {
 
 /** What the pages of draws know: something is won, and more can be won. */
 export function knowDraws(): void {
-  const { activity, luckyRoulerre, xunbao } = gd;
+  const { luckyRoulerre, xunbao } = gd;
   xunbao.xunbaoCounts = 137;
   const wheel = { canDrawCount: 3, extraRechargeCount: 600, alreadyExtractIndex: [2, 5], thisIndex: -1 };
   for (const { id } of Object.values(cm.activitys))
-    activity.fuliWheelInfo[id] = { activityId: id, ...wheel, roundTimes: 2, totalRound: 1, reward: [] };
+    gd.draws.fuliWheelInfo[id] = { activityId: id, ...wheel, roundTimes: 2, totalRound: 1, reward: [] };
   const scores = [2, 1, 0].map((count, index) => ({ index, count, lastGetTime: Long.Zero }));
-  activity.updateFuliWheel2Info({
+  gd.draws.updateFuliWheel2Info({
     activityId: 16009,
     alreadyExtractIndex: [1],
     thisIndex: -1,
@@ -38,8 +38,8 @@ export function knowDraws(): void {
     endDay: Long.fromNumber(gd.serv.servertime / 1000 + 600_000),
   });
   luckyRoulerre.updateDataInfo({ totalCount: 40, usedCount: 24, rewardList: [1] });
-  activity.updateBossShenYan({ kaoShang: 530, jinDuList: [1, 2], rewardList: [3, 8] });
-  activity.updateLuckyDrawData({ round: 1, rewardList: [43000102, 43000104, 43000109] });
+  gd.eventBosses.updateBossShenYan({ kaoShang: 530, jinDuList: [1, 2], rewardList: [3, 8] });
+  gd.draws.updateLuckyDrawData({ round: 1, rewardList: [43000102, 43000104, 43000109] });
   for (const id of [70019, 6004, 21015, 280021]) xunbao.activityXunBaoCountList[id] = 34;
   xunbao.longzhuData = { 16010: 45 };
   xunbao.shenjiaData = { 1: { personCount: 2100 }, 2: { summaryCount: 120 } } as never;
@@ -53,28 +53,28 @@ export function knowDraws(): void {
     nextFreshTime: 0,
     storeInfo: [{ storeId: 72001, serverDayBuyNum: 995, dayBuyNum: 0 } as never],
   });
-  activity.setLuckyDuoKuiData({ activityId: 32003, playerNums: [3, 8, 6, 1], luckyNum: 8 });
-  activity.updateWishInfo({ onlineTime: 9000, rewardList: [2, 2, 4].slice(0, 1) });
+  gd.draws.setLuckyDuoKuiData({ activityId: 32003, playerNums: [3, 8, 6, 1], luckyNum: 8 });
+  gd.draws.updateWishInfo({ onlineTime: 9000, rewardList: [2, 2, 4].slice(0, 1) });
   for (const activityId of [6005, 32005]) {
     const zaJinDanRewardBean = [{ index: 1, reward: [{ itemId: 306, itemCount: 1 }] }];
-    activity.updateZaJinDan({ activityId, rechargeCount: 31, count: 1, zaJinDanRewardBean });
+    gd.draws.updateZaJinDan({ activityId, rechargeCount: 31, count: 1, zaJinDanRewardBean });
   }
   const beans = [0, 1, 2].map((i) => ({
     time: Long.fromNumber(gd.serv.servertime - i * 5_000_000),
     name: '燕小七',
     cfgId: 3200201 + i,
   }));
-  activity.updateRuyiData({ activityId: 32001, residueCount: 2, beans });
+  gd.draws.updateRuyiData({ activityId: 32001, residueCount: 2, beans });
   const beanList = ['燕小七', '柳如烟', '石敢当'].map((name, i) => ({
     cfgId: i % 2 ? 43000106 : 43000112,
     name,
     time: 1_700_000_000 + i,
   }));
-  activity.getLuckyDrawRecord({ beanList });
+  gd.draws.getLuckyDrawRecord({ beanList });
 }
 
 const special = (activityId: number, qiRiHaoLi: number, rechargeId: number, count: number): void =>
-  gd.activity.updateMeiRiTeHuiInfo({ activityId, qiRiHaoLi, infoList: [{ rechargeId, count }] });
+  gd.offers.updateMeiRiTeHuiInfo({ activityId, qiRiHaoLi, infoList: [{ rechargeId, count }] });
 
 /** The evening of a lucky day. */
 function knowNumbers(): void {
@@ -82,7 +82,7 @@ function knowNumbers(): void {
     num,
     name: i % 2 ? '' : '燕小七',
   }));
-  gd.activity.updateTianXuanInfo({ selfNums: [1003, 1008, 1001, 1012, 2038], bigRewardNums });
+  gd.draws.updateTianXuanInfo({ selfNums: [1003, 1008, 1001, 1012, 2038], bigRewardNums });
 }
 
 export const openings: Openings = {
@@ -104,7 +104,7 @@ export const openings: Openings = {
     dress();
     fillBag({ itemId: 950091, count: 12 });
     gd.xunbao.waBaoCount = 34;
-    gd.activity.updateMiBaoHaoLi({ activityId: 360006, group: 1, times: 34, reward: [1] });
+    gd.draws.updateMiBaoHaoLi({ activityId: 360006, group: 1, times: 34, reward: [1] });
     return of(null);
   },
   584: () => {
@@ -119,7 +119,7 @@ export const openings: Openings = {
   },
   3480: () => {
     const state = { canDrawCount: 2, extraRechargeCount: 600, alreadyExtractIndex: [2], thisIndex: -1 };
-    gd.activity.updateFuliWheelInfo({
+    gd.draws.updateFuliWheelInfo({
       activityId: 100004,
       ...state,
       roundTimes: 0,

@@ -8,7 +8,7 @@ export class H5ZhuanShuBossCtrl extends SidePanel {
   protected override subjects = () => [gd.arpgInst, gd.activity];
 
   protected override content(): PanelContent {
-    const { activityId } = gd.activity.zhuanshubossData ?? {};
+    const { activityId } = gd.recharged.zhuanshubossData ?? {};
     // After a lost connection nobody has told of the activity: the instance is known by itself.
     const rows = activityId ? [cm.zhuanshu_boss[activityId] ?? {}] : Object.values(cm.zhuanshu_boss);
     const boss = rows

@@ -15,7 +15,7 @@ const ACTIVITY = 108;
 
 /** The hero legend: tasks make a name, and each level of it has a reward. */
 class XiakeView extends skinned(UIBase, 'XiakeSkin') {
-  protected override subjects = () => [gd.activity, gd.xiakeData, gd.task, gd.serv];
+  protected override subjects = () => [gd.xiakeData, gd.task, gd.serv];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -65,7 +65,7 @@ export class XiakePop extends PopCommon {
 
 /** What the levels of the legend give. */
 export class XiakeReward extends skinned(PopUpBase<number>, 'XiakeRewardSkin') {
-  protected override subjects = () => [gd.activity, gd.xiakeData];
+  protected override subjects = () => [gd.xiakeData];
 
   protected override draw(): void {
     const row = cm.activitys[Number(this.opd.data) || ACTIVITY];

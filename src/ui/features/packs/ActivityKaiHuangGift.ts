@@ -14,7 +14,7 @@ const [FIRST_FIGURES, OTHER_FIGURE] = [46062, 46218];
 
 /** The pack of a chain of activities: each opens when the one before is bought out. */
 export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSkin') {
-  protected override subjects = () => [gd.recharge, gd.activity, gd.serv];
+  protected override subjects = () => [gd.recharge, gd.serv];
   private activityId = CHAIN;
 
   protected override myCreated(): void {
@@ -26,7 +26,7 @@ export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSk
 
   /** What is sold now, or the last that was. */
   private get pack(): { row?: RowOf<'purchase'>[number] | undefined; isOpen: boolean } {
-    const current = gd.activity.getCurConditionActivityData(this.activityId);
+    const current = gd.openings.getCurConditionActivityData(this.activityId);
     this.activityId = current ?? this.activityId;
     const row = gd.recharge.getPurchaseConfigByActID(this.activityId)[FIRST];
     return { row, isOpen: current !== null && !!row };
@@ -42,7 +42,7 @@ export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSk
       this.offer.data = { ...packOffer(activity, row), activity: undefined };
       if (!isOpen) this.offer.btn_buy.visible = false;
     }
-    const end = isOpen ? (gd.activity.conditionActivityExt[this.activityId]?.endTime ?? 0) : 0;
+    const end = isOpen ? (gd.openings.conditionActivityExt[this.activityId]?.endTime ?? 0) : 0;
     // What nobody can buy any more says so, unless it was bought.
     this.txt_time.visible = end > 0 || (!isOpen && !!row && gd.recharge.getPurchaseLeftBuyCount(row) > 0);
     if (this.txt_time.visible) this.txt_time.until(end);

@@ -7,7 +7,7 @@ const now = (): number => Math.floor(serverNow() / 1000);
 export const openings: Openings = {
   764: () => {
     const window = { activityId: 420_001, beginTime: now() - 60, endTime: now() + 3600 };
-    gd.activity.changeActivityConfig([window]);
+    gd.openings.changeActivityConfig([window]);
     return of(null);
   },
   895: () => of({ rate: 7, reward: '302#2&103#5' }),

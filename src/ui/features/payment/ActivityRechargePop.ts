@@ -112,7 +112,7 @@ function giftClaim({ id, money, reward, sequence }: RowOf<'dailypay'>): Claim[] 
 
 /** The gifts of the day for recharges, and what so many days bring. */
 class DayGiftsPage extends skinned(UIBase, 'DayGiftsPageSkin') {
-  protected override subjects = () => [gd.activity, gd.recharge, gd.serv];
+  protected override subjects = () => [gd.activity, gd.races, gd.recharge, gd.serv];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -153,7 +153,7 @@ class DayGiftsPage extends skinned(UIBase, 'DayGiftsPageSkin') {
     const rebate = gd.activity.getfanliAct();
     this.grp_days.visible = !!rebate;
     if (!rebate) return;
-    const days = gd.activity.dailyRebateDays[rebate.id];
+    const days = gd.races.dailyRebateDays[rebate.id];
     const claims = goalsOf(rebate).map(goalClaim);
     this.track.show(days === undefined ? claims : claims.map((claim) => ({ ...claim, now: days })));
     this.txt_day.text = `已累计${days ?? Math.max(0, ...claims.map(({ now = 0 }) => now))}天`;

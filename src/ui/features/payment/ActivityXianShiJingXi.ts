@@ -10,12 +10,12 @@ export class ActivityXianShiJingXi extends skinned(PopUpBase, 'ActivityXianShiJi
 
   protected override draw(): void {
     // Another activity may have taken its place since.
-    const id = gd.activity.xianShiJingxiId ?? Number(this.opd.args[0]);
+    const id = gd.openings.xianShiJingxiId ?? Number(this.opd.args[0]);
     const [goal] = cm.activitygoals[id] ?? [];
     this.claim.visible = !!goal;
     if (!goal) return;
     this.claim.data = { ...goalClaim(goal), go: openPay };
-    const last = gd.activity.actDicByType[cm.activitys[id]?.activityType ?? 0]?.at(-1);
+    const last = gd.openings.actDicByType[cm.activitys[id]?.activityType ?? 0]?.at(-1);
     const [lastGoal] = cm.activitygoals[last?.id ?? 0] ?? [];
     if (lastGoal && goalClaim(lastGoal).state === 'claimed') this.closeUI();
   }

@@ -19,15 +19,16 @@ export class FreeVipPop extends PopCommon {
     [MemberTab.rings]: SoulRingPage,
   };
   override tabDots = {
-    [MemberTab.value]: () => gd.activity.checkChaoZhiShuangKaHint(),
+    [MemberTab.value]: () => gd.funds.checkChaoZhiShuangKaHint(),
     [MemberTab.levels]: () => gd.freeVipData.checkRedHint(),
     [MemberTab.idle]: () => gd.newGuaji.guajiRedPoint,
     [MemberTab.cards]: () => gd.privilege.checkRedHint(),
-    [MemberTab.rings]: () => gd.activity.checkActivityHunHuanHint(),
+    [MemberTab.rings]: () => gd.ring.checkActivityHunHuanHint(),
   };
   protected override subjects = () => [
+    gd.funds,
+    gd.ring,
     gd.freeVipData,
-    gd.activity,
     gd.newGuaji,
     gd.privilege,
     gd.recharge,

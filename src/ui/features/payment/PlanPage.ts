@@ -1,3 +1,4 @@
+import type { Observable } from '#ui/framework/Bindings';
 import type { RowOf } from '#config/tables';
 import { type Claim, readyFirst } from '#data/shapes/claims';
 import { numberedState, READY_FIRST } from '#data/shapes/goals';
@@ -49,7 +50,7 @@ class PlanRow extends skinned(ItemRenderer<StepClaim>, 'PlanRowSkin') {
 
 /** The investment plan of a climbing tower, round by round. It is shown with the tower's number. */
 export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
-  protected override subjects = () => [gd.linglongtouziData, gd.tongtianroad];
+  protected override subjects = (): readonly Observable[] => [gd.linglongtouziData, gd.tongtianroad];
   /** What buying a round is called. */
   protected readonly word: string = '激活';
   private round = 1;

@@ -21,7 +21,7 @@ const BUNDLE = 43501;
 const CARDS = 717;
 const PACE = 10_000;
 
-const recordOf = (type: number) => gd.activity.chaoZhiInfoList.find((card) => card.type === type);
+const recordOf = (type: number) => gd.funds.chaoZhiInfoList.find((card) => card.type === type);
 
 function isBought({ type }: Card): boolean {
   const record = recordOf(type);
@@ -39,7 +39,7 @@ const cardOffer = (card: Card): Offer => ({
 
 /** The reward of the day that the server gives for a card; before the purchase that of the first day. */
 function dayClaim(card: Card): Claim {
-  const today = gd.activity.valueCardCfgMap[card.type];
+  const today = gd.funds.valueCardCfgMap[card.type];
   const row = (isBought(card) && today) || cm.valuecardCfg[card.type]?.[1];
   const isClaimed = !!today && !!recordOf(card.type)?.reward.includes(today.id);
   return {
@@ -89,7 +89,7 @@ export class ValueCardsPage extends skinned(UIBase, 'ValueCardsPageSkin') {
   protected override draw(): void {
     const cards = inOrder(cm.valuecardrewardCfg).toSorted((a, b) => a.type - b.type);
     this.list.show(cards);
-    const isClaimed = gd.activity.chaoZhiDayFreeGiftCount > 0;
+    const isClaimed = gd.funds.chaoZhiDayFreeGiftCount > 0;
     this.free.data = {
       key: 'free gift of the value cards',
       reward: '',

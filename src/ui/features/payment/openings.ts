@@ -43,7 +43,7 @@ export const openings: Openings = {
     gd.freeVipData.refreshData(level);
     const beginTime = Math.floor(serverNow() / 1000) - 90_000;
     const card = { type: 2, beginTime, endTime: beginTime + 2_592_000, reward: [] };
-    gd.activity.chaoZhiShuangKa({ dayFreeGiftCount: 0, valueCarBean: [card] });
+    gd.funds.chaoZhiShuangKa({ dayFreeGiftCount: 0, valueCarBean: [card] });
     return of(null, 1);
   },
   356: () => plan(1, 6702),

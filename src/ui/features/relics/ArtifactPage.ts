@@ -35,7 +35,7 @@ function dotTier(): number | undefined {
 
 /** Artifacts are activated one after the other; the active ones give a reward a day. */
 export class ArtifactPage extends skinned(FigurePage, 'ArtifactPageSkin') {
-  protected override subjects = () => [gd.goalVipData, gd.bag];
+  protected override subjects = () => [gd.activity, gd.goalVipData, gd.bag];
   protected override keys = () => tiers().map(({ level }) => level);
 
   override refr(): void {

@@ -21,7 +21,7 @@ export class MingWenPop extends PopCommon {
   override pages = { [Pages.INSCRIPTIONS]: MingWenPanel, [Pages.STONES]: StoneDig };
   override tabDots = {
     [Pages.INSCRIPTIONS]: () => gd.mingwenData.checkRedDot(),
-    [Pages.STONES]: () => gd.activity.checkNewWaBaoHint(DIGGING),
+    [Pages.STONES]: () => gd.digs.checkNewWaBaoHint(DIGGING),
   };
   protected override subjects = () => [gd.mingwenData, gd.bag, gd.activity, gd.angler, gd.player];
 

@@ -44,19 +44,19 @@ export class ShengQiPop extends PopCommon {
     [RelicPages.STARS]: () => gd.shengqi.checkStarRedHint(),
     [RelicPages.TRIAL]: () => gd.tianguanData.checkRedHint(),
     [RelicPages.INSCRIPTIONS]: () => gd.mingwenData.checkRedDot(),
-    [RelicPages.SOURCE_STONES]: () => gd.activity.checkNewWaBaoHint(DIGGING),
+    [RelicPages.SOURCE_STONES]: () => gd.digs.checkNewWaBaoHint(DIGGING),
     [RelicPages.LEVELS]: () => gd.shengqi.checkUpRedHint(),
     [RelicPages.HOLY_STONES]: () => gd.xinfa.checkRelicStonesHint(),
     [RelicPages.CASTING]: () => gd.shengqi.checkCastingHint(),
     [RelicPages.SOUL_STONES]: () => gd.xinfa.checkRingStonesHint(),
   };
   protected override subjects = () => [
+    gd.digs,
     gd.tianguanData,
     gd.shengqi,
     gd.xinfa,
     gd.mingwenData,
     gd.bag,
-    gd.activity,
   ];
 
   override pageData(page: number): WindowArgs | null {

@@ -15,7 +15,7 @@ export class VipKefuPage extends skinned(UIBase, 'VipKefuPageSkin') {
     this.addAutoEventListener(() => this.toggleCode(), this.btn_code);
   }
 
-  protected override subjects = () => [gd.recharge, gd.activity];
+  protected override subjects = () => [gd.recharge];
 
   private toggleCode(): void {
     this.isCodeShown = !this.isCodeShown;

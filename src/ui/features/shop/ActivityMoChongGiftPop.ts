@@ -19,7 +19,7 @@ const isLeft = (gift: Gift): boolean => gd.zhuansheng.getGiftCountData(gift)[0] 
 
 /** Gifts for demon pets, one at a time. It closes when nothing is left. */
 export class ActivityMoChongGiftPop extends skinned(PopUpBase, 'ActivityMoChongGiftPopSkin') {
-  protected override subjects = () => [gd.zhuansheng, gd.recharge, gd.bag];
+  protected override subjects = () => [gd.offers, gd.zhuansheng, gd.recharge, gd.bag];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -39,7 +39,7 @@ export class ActivityMoChongGiftPop extends skinned(PopUpBase, 'ActivityMoChongG
   }
 
   protected override draw(): void {
-    if (gd.activity.isCloseMoChongGiftPop()) return this.closeUI();
+    if (gd.offers.isCloseMoChongGiftPop()) return this.closeUI();
     const { gifts } = this;
     this.tabs.show(
       gifts.map((gift) => ({

@@ -14,8 +14,8 @@ interface Prize extends Claim {
 }
 
 function prizes(): Prize[] {
-  const rows = Object.values(cm.tehuileiji[gd.activity.getStoreLeichongActId()] ?? {});
-  return (gd.activity.getStoreLeiJiInfo() ?? []).flatMap(({ id, flag }) => {
+  const rows = Object.values(cm.tehuileiji[gd.recharged.getStoreLeichongActId()] ?? {});
+  return (gd.recharged.getStoreLeiJiInfo() ?? []).flatMap(({ id, flag }) => {
     const row = rows.find((one) => one.id === id);
     if (!row) return [];
     return {
@@ -23,7 +23,7 @@ function prizes(): Prize[] {
       reward: row.reward,
       title: `累购${row.showday}天`,
       state: STATES[flag] ?? 'ahead',
-      now: gd.activity.getStoreLeichongDays(),
+      now: gd.recharged.getStoreLeichongDays(),
       target: row.collection,
       isFeatured: row.display === FEATURED,
       claim: () => ActivityModel.ins().send338(id),
@@ -33,7 +33,7 @@ function prizes(): Prize[] {
 
 /** Prizes for days on which something was bought. */
 export class ActivityStoreLeiJiPrizePop extends skinned(PopUpBase, 'ActivityStoreLeiJiPrizePopSkin') {
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [gd.recharged];
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -54,7 +54,7 @@ export class ActivityStoreLeiJiPrizePop extends skinned(PopUpBase, 'ActivityStor
     // Days count from the first of the group that is shown.
     const first = all[0]?.target ?? 1;
     const last = all.at(-1)?.target ?? 1;
-    const days = Math.max(0, Math.min(gd.activity.getStoreLeichongDays(), last) - first + 1);
+    const days = Math.max(0, Math.min(gd.recharged.getStoreLeichongDays(), last) - first + 1);
     this.bar.maximum = last - first + 1;
     this.bar.value = days;
   }

@@ -54,7 +54,7 @@ export class DiscountPage extends skinned(UIBase, 'DiscountPageSkin') {
       shown.find(({ button }) => button === 2),
       1,
     );
-    this.updateHint(this.btn_prize, gd.activity.showStoreLeiJiRedpoint());
+    this.updateHint(this.btn_prize, gd.recharged.showStoreLeiJiRedpoint());
   }
 
   private drawLarge(

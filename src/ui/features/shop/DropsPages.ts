@@ -97,7 +97,7 @@ export class TimedDropsPage extends skinned(UIBase, 'TimedDropsPageSkin') {
   protected override draw(): void {
     const activity = cm.activitys[TIMED_DROPS];
     if (activity) this.txt_time.until(activity);
-    const found = present(gd.activity.singleLimitArr ?? []).flatMap(({ recycleCfgId, playNames }) => {
+    const found = present(gd.drops.singleLimitArr ?? []).flatMap(({ recycleCfgId, playNames }) => {
       const row = cm.huishouQuanFu[recycleCfgId];
       return row?.activityId === TIMED_DROPS && isShown(row) ? [{ ...row, finders: playNames }] : [];
     });

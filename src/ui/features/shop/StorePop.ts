@@ -32,7 +32,7 @@ export class StorePop extends PopCommon {
   };
   override tabDots = {
     [MallTab.daily]: () => gd.zhuansheng.checkDailyPurchaseHint(),
-    [MallTab.discounts]: () => gd.activity.showStoreLeiJiRedpoint() || gd.store.getStoreDiscountHint(),
+    [MallTab.discounts]: () => gd.recharged.showStoreLeiJiRedpoint() || gd.store.getStoreDiscountHint(),
   };
   protected override subjects = () => [gd.angler, gd.zhuansheng];
 

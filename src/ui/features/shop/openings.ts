@@ -45,7 +45,7 @@ function giftsBought(): void {
     gd.zhuansheng.updateTongYongGiftInfo({ activityId, info, buyTime: entries(bought), ziXuan });
   }
   const rewards = Object.values(cm.tehuileiji[401_003] ?? {});
-  gd.activity.updateStoreLeijiData({
+  gd.recharged.updateStoreLeijiData({
     activityId: 401_003,
     leiJiDay: 2,
     reward: rewards.slice(0, 1).map(({ id }) => id),
@@ -62,7 +62,7 @@ function sponsor(): WindowArgs {
   const rewards = [45501, 45503].map((cfgId, i) => ({ cfgId, state: i + 1 }));
   gd.zanZhu.updateGeRen({ activityID: 455, rewards });
   const finders = [['雷大锤', gd.player.roleName, '白芷'], ['过路的'], [], [], ['老梆子']];
-  gd.activity.setSingleLimitInfo(
+  gd.drops.setSingleLimitInfo(
     finders.map((playNames, i) => ({ recycleCfgId: 41901 + i, status: 0, playNames })),
   );
   return of(null, 0);

@@ -114,6 +114,6 @@ export class DigButtonCtrlExt extends skinned(DigButtonCtrl, 'DigButtonCtrlSkinE
 
   protected override draw(): void {
     super.draw();
-    this.updateHint(this.btn_bz_rwd, gd.activity.checkShenMiWaBaoHint());
+    this.updateHint(this.btn_bz_rwd, gd.digs.checkShenMiWaBaoHint());
   }
 }

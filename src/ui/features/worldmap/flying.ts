@@ -19,7 +19,7 @@ export function flyingHint(): string {
 
 /** The privilege card allows it, and so does a card that runs for a month. */
 const hasRight = (): boolean =>
-  !!gd.privilege.privilegeInfo[PRIVILEGE] || gd.activity.checkOpenYuekaByActId(CARD.activity, CARD.item);
+  !!gd.privilege.privilegeInfo[PRIVILEGE] || gd.funds.checkOpenYuekaByActId(CARD.activity, CARD.item);
 
 /** Brings the switch back as the player left it. */
 export function restoreFlying(): boolean {

@@ -79,7 +79,7 @@ const tapCell = (page: MapPanel, x: number, y: number): void => {
 };
 
 beforeEach(async () => {
-  game = await startGame({ tables, data: { activity: { checkOpenYuekaByActId: () => true } } });
+  game = await startGame({ tables, data: { funds: { checkOpenYuekaByActId: () => true } } });
   walks.length = 0;
   hero.pathArr = [];
   install({
@@ -162,7 +162,7 @@ it('walks to a tapped cell, or flies when the player may and the map lets him', 
   expect([game.sent(), page.grp_endP.visible]).toEqual([[[72004, 40, 30, 1]], true]);
   game.tap(page.check_fly);
   expect([page.check_fly.selected, gd.map.isOpenMaTaFeiYan, game.data.notices]).toEqual([false, false, []]);
-  gd.activity.checkOpenYuekaByActId = () => false;
+  gd.funds.checkOpenYuekaByActId = () => false;
   game.tap(page.check_fly);
   expect([page.check_fly.selected, game.data.notices]).toEqual([false, ['未激活王者特权']]);
 

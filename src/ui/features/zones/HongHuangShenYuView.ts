@@ -31,6 +31,15 @@ type Zone = keyof typeof zones;
 
 /** The wild zones: each visit costs stamina. Who has the card sweeps them without going there. */
 export class HongHuangShenYuView extends skinned(ZonePage, 'HongHuangShenYuPanelSkin') {
+  protected override subjects = () => [
+    gd.funds,
+    gd.honghuang,
+    gd.bag,
+    gd.xuanShang,
+    gd.recharge,
+    gd.serv,
+    gd.bossChallengeData,
+  ];
   protected kind: Zone = 1;
 
   protected override myCreated(): void {
@@ -96,7 +105,7 @@ export class HongHuangShenYuView extends skinned(ZonePage, 'HongHuangShenYuPanel
     const place = this.rows.find(({ sub }) => sub === row?.sub);
     const name = cm.map[place?.mapCfgId ?? 0]?.name ?? '';
     this.txt_sweep.text = canSweep ? `扫荡${name}：${itemCount(row?.cost)?.count ?? 0}点体力` : '';
-    this.btn_card.visible = canSweep && !gd.activity.checkOpenYuekaByActId(CARD);
+    this.btn_card.visible = canSweep && !gd.funds.checkOpenYuekaByActId(CARD);
   }
 
   /** The last map without a gap before it. */

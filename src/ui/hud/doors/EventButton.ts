@@ -53,7 +53,7 @@ export class EventButton implements EventAlert {
   private end(): void {
     this.stopClock?.();
     this.event = undefined;
-    gd.activity.isShowAdvanceBtn = false;
+    gd.hubs.isShowAdvanceBtn = false;
     gd.activity.sendNotif(BUTTON_CHANGED);
     ActivityRemindManager?.instance.checkNext();
   }

@@ -19,7 +19,7 @@ const pushed =
     const named = numberAt(data, 1);
     const row = cm.activitys[named];
     return (
-      gd.activity.conditionActivity.find(({ activityId }) => {
+      gd.openings.conditionActivity.find(({ activityId }) => {
         const other = cm.activitys[activityId];
         return (
           !!row && other?.showType === row.showType && other.group === row.group && suits(activityId, named)

@@ -157,7 +157,7 @@ test('a countdown that has ended keeps its last text while its offer stands', as
       map: {},
     },
   });
-  gd.activity.conditionActivityExt = {
+  gd.openings.conditionActivityExt = {
     7: { activityId: 7, beginTime: 0, endTime: serverNow() / 1000 + 3 },
   };
   gd.activity.sendNotif(164);
@@ -166,7 +166,7 @@ test('a countdown that has ended keeps its last text while its offer stands', as
   expect(endOf(button.row)).toBeGreaterThan(0);
   for (let second = 0; second < 4; second++) game.stage.step(1000);
   expect(button.labelDisplay?.text).toBe('00:00:01');
-  gd.activity.conditionActivityExt = {};
+  gd.openings.conditionActivityExt = {};
   gd.activity.sendNotif(164);
   game.stage.step(200);
   expect(button.labelDisplay?.text).toBe('');

@@ -12,7 +12,7 @@ const DIVINE_GENERALS = 1;
 /** With its page of discounts the mall tells of those, else of what is sold daily. */
 const mallWaits = (): boolean =>
   checkOpenLevel(STORE, DISCOUNTS)
-    ? gd.activity.showStoreLeiJiRedpoint() || gd.store.getStoreDiscountHint()
+    ? gd.recharged.showStoreLeiJiRedpoint() || gd.store.getStoreDiscountHint()
     : gd.zhuansheng.checkDailyPurchaseHint();
 
 /** When the red dot of a system button is lit, besides those that all touch bars have. */
@@ -51,7 +51,7 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
     gd.xinfa.checkHunshiHint() ||
     gd.tianguanData.checkRedHint() ||
     gd.mingwenData.checkRedDot() ||
-    gd.activity.checkNewWaBaoHint(TREASURE_HUNT),
+    gd.digs.checkNewWaBaoHint(TREASURE_HUNT),
   btn_duanzao: () =>
     gd.equipJuexing.checkJueXinRedHint() ||
     gd.player.qiLingFuHunHint() ||

@@ -79,7 +79,7 @@ export const ofBelongings = {
     tip: '装备首爆',
     icon: 'menu_activity',
     on: [Notif.FIRST_DROPS],
-    shown: () => gd.activity.zhuangBeiShouBaoRedPoint(),
+    shown: () => gd.drops.zhuangBeiShouBaoRedPoint(),
     tap: () => checkLinkOpen2(cm.global[Global.FIRST_DROP_LINK]?.value),
   },
   maiyao: {

@@ -122,7 +122,7 @@ export const ofEvents = {
     tip: '活动首领',
     icon: 'menu_boss',
     on: [537],
-    shown: () => uim.has(722) && gd.activity.specialActivityBossAlive,
+    shown: () => uim.has(722) && gd.eventBosses.specialActivityBossAlive,
     tap: toggles(722),
   },
   mijing: {

@@ -49,7 +49,7 @@ function secondsLeft(): number {
   const { dreamlandTime, mapPlayRemainTime } = gd.arpgInst;
   const told: Record<number, number | undefined> = {
     [DREAMLAND]: dreamlandTime,
-    [GATE]: gd.activity.tianMenTime,
+    [GATE]: gd.halls.tianMenTime,
   };
   return told[cm.mapPlay[gd.map.curMapId]?.mapType ?? 0] ?? mapPlayRemainTime;
 }

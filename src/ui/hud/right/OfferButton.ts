@@ -31,7 +31,7 @@ export class OfferButton extends IconButton implements HudUnit {
   refr(): void {
     this.img_actbtn_hint.visible = this.visible = false;
     if (gd.map.checkShowOrHideMainAttr()) return;
-    const id = gd.activity.getCurConditionActivityData(CHAIN);
+    const id = gd.openings.getCurConditionActivityData(CHAIN);
     const row = id && cm.activitys[id];
     if (!row) return;
     this.curActId = id;
@@ -48,6 +48,6 @@ export class OfferButton extends IconButton implements HudUnit {
   }
 
   private showHint(): void {
-    this.img_actbtn_hint.visible = this.curActId === RING && gd.activity.checkActivityHunHuanHint();
+    this.img_actbtn_hint.visible = this.curActId === RING && gd.ring.checkActivityHunHuanHint();
   }
 }

@@ -44,8 +44,8 @@ export class RedPacketButton extends IconButton implements HudUnit {
     this.visible = this.isRunning();
     if (!this.visible) return;
     const [usual = 0, half = 0] = numbers(cm.global[WAITS]?.value);
-    const wait = (gd.activity.checkEnableGetHongBaoCDHalve() && half) || usual;
-    this.wait.start((gd.activity.hongBaoGetTime ?? 0) + wait);
+    const wait = (gd.ring.checkEnableGetHongBaoCDHalve() && half) || usual;
+    this.wait.start((gd.ring.hongBaoGetTime ?? 0) + wait);
   }
 
   update(id: number): void {
@@ -57,7 +57,7 @@ export class RedPacketButton extends IconButton implements HudUnit {
     return (
       !!row &&
       !gd.map.checkShowOrHideMainAttr() &&
-      (gd.activity.hongBaoLeftCount ?? 0) > 0 &&
+      (gd.ring.hongBaoLeftCount ?? 0) > 0 &&
       ActivityTimeUtil.checkActivityState(row) &&
       checkCondition(row.openConditions)
     );
@@ -70,7 +70,7 @@ export class RedPacketButton extends IconButton implements HudUnit {
   }
 
   private ready(): void {
-    if (gd.activity.checkEnableAutoGetHongBao()) return ActivityModel.ins().send351();
+    if (gd.ring.checkEnableAutoGetHongBao()) return ActivityModel.ins().send351();
     this.claimable = this.img_actbtn_hint.visible = true;
     if (!this.labelDisplay) return;
     this.labelDisplay.textColor = getCol(READY);

@@ -173,7 +173,7 @@ test('where many play together the time that is left is told, whatever is looked
   const game = await startGame({ tables });
   const { btn_clock } = game.open<H5RightActiveCtrl>(COLUMN);
   enter(600);
-  gd.activity.tianMenTime = 65;
+  gd.halls.tianMenTime = 65;
   gd.activity.sendNotif(568);
   game.stage.step(5000);
   btn_clock.refr();
@@ -341,7 +341,7 @@ test('a red packet counts down and waits for a tap, or is taken by itself', asyn
   expect(btn_hb.labelDisplay?.text).toBe('可领取');
   game.tap(btn_hb.labelDisplay!);
   expect(game.sent()).toEqual([[4351]]);
-  gd.activity.checkEnableAutoGetHongBao = () => true;
+  gd.ring.checkEnableAutoGetHongBao = () => true;
   gd.activity.sendNotif(840);
   expect(game.sent()).toEqual([[4351]]);
   game.end();

@@ -94,7 +94,7 @@ export class MainUICtrlBase extends UIBase {
   }
 
   override refr(): void {
-    gd.activity.checkReqActivityData();
+    gd.hubs.checkReqActivityData();
     ActivityRemindManager?.instance.settime();
     this.bindSubject(...allData());
     this.badge.changeState(gd.arpgInst.autoFightType);
@@ -187,7 +187,7 @@ export class MainUICtrlBase extends UIBase {
   }
 
   private checkYuanBaoTianTang(): void {
-    const { mapCreateTime, cid } = gd.activity;
+    const { mapCreateTime, cid } = gd.halls;
     const life = cm.heaven[cid]?.mapExist;
     const left = life ? Math.ceil(mapCreateTime + life - serverNow() / 1000) : 0;
     if (left > 0) uim.show(HEAVEN);

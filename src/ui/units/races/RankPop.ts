@@ -6,7 +6,7 @@ import { allPlaces } from './ranking';
 /** The whole ranking of a race, with what each place brings. It is opened with the activity. */
 export class RankPop extends PrizesPop<ActivityRow> {
   protected override readonly isOfMap = false;
-  protected override subjects = () => [gd.activity];
+  protected override subjects = () => [gd.races];
 
   protected override sheets(row: ActivityRow): PrizeSheet[] {
     return [

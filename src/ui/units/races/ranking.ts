@@ -35,7 +35,7 @@ export function fullScoreOf(row: ActivityRow, value: number): string {
 
 /** The ranking of a race as the server has told it; `ActivityModel.ins().send27(row.id)` asks for it. */
 export function ranking(row: ActivityRow) {
-  const told = gd.activity.activityranks[row.group]?.[row.id];
+  const told = gd.races.activityranks[row.group]?.[row.id];
   const players = present(told?.rankInfoList ?? []);
   const own = players.find(({ rid }) => rid.equals(gd.player.uid));
   return { told, players, own, at: (rank: number) => players.find((one) => one.rank === rank) };

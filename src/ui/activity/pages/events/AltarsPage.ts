@@ -36,7 +36,7 @@ interface Standing {
 
 function standingOf(altar: Altar): Standing {
   const { itemId = 0, count: each = 1 } = itemCount(altar.needItems) ?? {};
-  const made = gd.activity.getRenHuangJiSiCount(altar.order);
+  const made = gd.eventBosses.getRenHuangJiSiCount(altar.order);
   return { altar, itemId, each, held: gd.bag.getCount(itemId, true), made, isFull: made >= altar.count };
 }
 
@@ -119,7 +119,7 @@ class OfferingDialog extends skinned(Component, 'OfferingDialogSkin') {
 export class AltarsPage extends skinned(ActivityPage, 'AltarsPageSkin') {
   static readonly showTypes = [221];
   protected override readonly rulesId = 2758;
-  protected override subjects = () => [gd.activity, gd.bag];
+  protected override subjects = () => [gd.eventBosses, gd.bag];
   private readonly dialog = new OfferingDialog(({ phase, order }, count) =>
     ActivityModel.ins().send215(this.row.id, phase, order, count),
   );
@@ -147,7 +147,7 @@ export class AltarsPage extends skinned(ActivityPage, 'AltarsPageSkin') {
     this.bar.maximum = Math.max(1, all);
     this.bar.value = Math.min(made, all);
     this.bar.labelFunction = () => `${made}/${all}`;
-    this.txt_boss.textFlow = Html.toEle(`首领：${BOSS[gd.activity.renHuangBossState] ?? ''}`);
+    this.txt_boss.textFlow = Html.toEle(`首领：${BOSS[gd.eventBosses.renHuangBossState] ?? ''}`);
     this.dialog.draw();
   }
 }

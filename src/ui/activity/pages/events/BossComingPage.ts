@@ -20,7 +20,7 @@ function bossAt(deliverId: number): number {
 export class BossComingPage extends skinned(ActivityPage, 'BossComingPageSkin') {
   static readonly showTypes = [BOSSES, HOLIDAY];
 
-  protected override subjects = () => [gd.activity, gd.xuanShang];
+  protected override subjects = () => [gd.eventBosses, gd.xuanShang];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -31,13 +31,13 @@ export class BossComingPage extends skinned(ActivityPage, 'BossComingPageSkin') 
 
   protected override draw(): void {
     const { row } = this;
-    this.updateHint(this.btn_go, row.showType === BOSSES && gd.activity.checkBossComingHint(row));
+    this.updateHint(this.btn_go, row.showType === BOSSES && gd.eventBosses.checkBossComingHint(row));
   }
 
   override refr(): void {
     super.refr();
     const { showType, link, param } = this.row;
-    if (showType === HOLIDAY) gd.activity.checkJiaRiBossH = false;
+    if (showType === HOLIDAY) gd.eventBosses.checkJiaRiBossH = false;
     this.preview.monster = bossAt(toNumber(link));
     this.txt_boss.text = cm.monster[this.preview.monster]?.name ?? '';
     this.rewards.show(rewardCells(param));

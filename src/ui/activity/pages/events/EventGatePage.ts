@@ -9,6 +9,7 @@ const BOSSES = 51_101;
 /** Tells of an event and leads there. */
 export class EventGatePage extends skinned(ActivityPage, 'EventGatePageSkin') {
   static readonly showTypes = [999, BOSSES];
+  protected override subjects = () => [];
 
   protected override myCreated(): void {
     super.myCreated();

@@ -35,7 +35,7 @@ function levelsNear({ id }: Level): Level[] {
 /** Bosses raise the level of farming and bring points, which are exchanged so many times a day. */
 export class FarmingPage extends skinned(ActivityPage, 'FarmingPageSkin') {
   static readonly showTypes = [470002];
-  protected override subjects = () => [gd.activity, gd.zhuansheng];
+  protected override subjects = () => [gd.races, gd.zhuansheng];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -51,7 +51,7 @@ export class FarmingPage extends skinned(ActivityPage, 'FarmingPageSkin') {
 
   protected override draw(): void {
     this.txt_aim.text = aim();
-    const state = gd.activity.daJinInfo;
+    const state = gd.races.daJinInfo;
     const level = state?.activityId === this.row.id ? cm.dajin[state.configId] : undefined;
     this.grp_state.visible = !!level;
     if (!state || !level) return;

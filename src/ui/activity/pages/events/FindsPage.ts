@@ -1,3 +1,4 @@
+import { gd } from '#registry';
 import { type FindClaim, findClaims } from '#data/activity/findClaims';
 import { isReady } from '#data/shapes/claims';
 import { Html } from '#logic/Html';
@@ -20,6 +21,7 @@ class FindRow extends skinned(ClaimView, 'FindRowSkin') {
 /** Pieces whose finders are rewarded, for as many as come first. */
 export class FindsPage extends skinned(ActivityPage, 'FindsPageSkin') {
   static readonly showTypes = [40_801];
+  protected override subjects = () => [gd.activity, gd.drops];
   private readonly queue = new ClaimQueue();
 
   protected override myCreated(): void {

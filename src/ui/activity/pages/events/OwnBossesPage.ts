@@ -17,7 +17,7 @@ type Boss = RowOf<'zhuanshu_boss'>[number];
 const captions = { fought: '已挑战', open: '进入副本', closed: '充值挑战' } as const;
 
 function stateOf({ id, rechargeGoal }: Boss): keyof typeof captions {
-  const { rewardDrawList = [], recharge = 0 } = gd.activity.zhuanshubossData ?? {};
+  const { rewardDrawList = [], recharge = 0 } = gd.recharged.zhuanshubossData ?? {};
   if (rewardDrawList.includes(id)) return 'fought';
   return recharge >= rechargeGoal ? 'open' : 'closed';
 }
@@ -60,6 +60,7 @@ class OwnBossCard extends skinned(ItemRenderer<Boss>, 'OwnBossCardSkin') {
 /** Bosses of one's own, which today's recharge opens once each. */
 export class OwnBossesPage extends skinned(ActivityPage, 'OwnBossesPageSkin') {
   static readonly showTypes = [64_001];
+  protected override subjects = () => [gd.recharged];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -67,11 +68,11 @@ export class OwnBossesPage extends skinned(ActivityPage, 'OwnBossesPageSkin') {
   }
 
   protected override draw(): void {
-    const state = gd.activity.zhuanshubossData;
+    const state = gd.recharged.zhuanshubossData;
     const activity = state && cm.activitys[state.activityId];
     if (activity) this.txt_time.until(activity);
     const bosses = (state?.filterList ?? []).flatMap(
-      (id) => gd.activity.getZhuanShuBossConfig(state?.activityId ?? 0, id) ?? [],
+      (id) => gd.recharged.getZhuanShuBossConfig(state?.activityId ?? 0, id) ?? [],
     );
     this.list.show(bosses);
     this.txt_paid.textFlow = Html.toEle(`今日充值：${Html.str1(`${state?.recharge ?? 0}元`, 4013)}`);

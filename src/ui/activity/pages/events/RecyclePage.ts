@@ -25,7 +25,7 @@ const QUESTION = 77;
 const LOG = 726;
 
 const timesOf = ({ id }: Piece): number =>
-  present(gd.activity.RecycleArr ?? []).find(({ recycleCfgId }) => recycleCfgId === id)?.times ?? 0;
+  present(gd.drops.RecycleArr ?? []).find(({ recycleCfgId }) => recycleCfgId === id)?.times ?? 0;
 const leftOf = (piece: Piece): number => (piece.count ? Math.max(0, piece.count - timesOf(piece)) : Infinity);
 
 function handIn(piece: Piece): void {
@@ -34,10 +34,10 @@ function handIn(piece: Piece): void {
   if (!held || !lid) return ncm.err('没有可以回收的装备');
   const send = (): void => ActivityModel.ins().send63(piece.id, lid);
   if (isSpecial(held)) return void partWith([cloneItem(held)], '回收', send);
-  if (!gd.activity.recycleShowAlert) return send();
+  if (!gd.hubs.recycleShowAlert) return send();
   const run = (answer: number): void => {
     const agrees = answer === AlertDialog.AGREE || answer === AlertDialog.AGREE_SELECT;
-    if (answer === AlertDialog.AGREE_SELECT) gd.activity.recycleShowAlert = false;
+    if (answer === AlertDialog.AGREE_SELECT) gd.hubs.recycleShowAlert = false;
     if (agrees) send();
   };
   const { itemId = 0, count = 0 } = itemCount(piece.reward) ?? {};
@@ -76,7 +76,7 @@ class RecycleRow extends skinned(ItemRenderer<Piece>, 'RecycleRowSkin') {
 /** Gear that can be handed in for rewards. */
 export class RecyclePage extends skinned(ActivityPage, 'RecyclePageSkin') {
   static readonly showTypes = [418, 420];
-  protected override subjects = () => [gd.activity, gd.bag];
+  protected override subjects = () => [gd.drops, gd.bag];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -96,6 +96,7 @@ export class RecyclePage extends skinned(ActivityPage, 'RecyclePageSkin') {
 /** Who has handed in what. */
 export class RecycleLogPage extends skinned(ActivityPage, 'RecycleLogPageSkin') {
   static readonly showTypes = [426];
+  protected override subjects = () => [gd.drops];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -108,7 +109,7 @@ export class RecycleLogPage extends skinned(ActivityPage, 'RecycleLogPageSkin') 
   }
 
   protected override draw(): void {
-    const handed = present(gd.activity.recycleLog);
+    const handed = present(gd.drops.recycleLog);
     this.list.show(handed);
     this.txt_none.visible = handed.length === 0;
   }

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import type { TargetPoint } from '#data/activity/ActivityTargets';
+import type { TargetPoint } from '#data/activity/TargetsData';
 import type { Claim } from '#data/shapes/claims';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
@@ -68,7 +68,7 @@ export class TargetRow extends skinned(ItemRenderer<Target>, 'RiseTargetSkin') {
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;
-    const points = gd.activity.pointsOf(data);
+    const points = gd.targets.pointsOf(data);
     this.points.show(
       points.map((point, i) => ({ ...point, target: data.id, place: i + 1, reward: data.pointReward })),
     );
@@ -79,8 +79,8 @@ export class TargetRow extends skinned(ItemRenderer<Target>, 'RiseTargetSkin') {
 }
 
 function claimOf({ id, reward, name }: Target): Claim {
-  const isReady = gd.activity.checkFengyunIsCanRecvByID(cm.activitylandopen[id]!);
-  const isClaimed = gd.activity.getFengyunDataByID(id)?.complete;
+  const isReady = gd.targets.checkFengyunIsCanRecvByID(cm.activitylandopen[id]!);
+  const isClaimed = gd.targets.getFengyunDataByID(id)?.complete;
   return {
     key: `rise ${id}`,
     reward,
@@ -93,7 +93,7 @@ function claimOf({ id, reward, name }: Target): Claim {
 /** The rise through the clouds: targets for which many must stand together. */
 export class RisePage extends skinned(ActivityPage, 'RisePageSkin') {
   static readonly showTypes = [601];
-  protected override subjects = () => [gd.activity, gd.player];
+  protected override subjects = () => [gd.player];
 
   protected override myCreated(): void {
     super.myCreated();

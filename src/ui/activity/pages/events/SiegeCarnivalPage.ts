@@ -19,7 +19,7 @@ type Choice = RowOf<'sbKuangHuan'>[number];
 /** Today's recharges let the player choose so many pieces. */
 export class SiegeCarnivalPage extends skinned(ActivityPage, 'SiegeCarnivalPageSkin') {
   static readonly showTypes = [100_007];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.recharged, gd.recharge];
   private chosen = 0;
 
   protected override myCreated(): void {
@@ -50,11 +50,11 @@ export class SiegeCarnivalPage extends skinned(ActivityPage, 'SiegeCarnivalPageS
     const goals = numbers(param);
     const good = (text: string | number): string => Html.str1(text, GOOD);
     this.txt_paid.textFlow = Html.toEle(`今日累计充值：${good(`${gd.recharge.dayTotalRecharge / 100}元`)}`);
-    const left = goals.length - gd.activity.sbkuanghuan;
+    const left = goals.length - gd.recharged.sbkuanghuan;
     this.txt_left.textFlow = Html.toEle(`今日剩余领取次数：${good(left)}`);
     this.txt_goals.text = `每日累充${goals.map((goal) => goal / 100).join('、')}元，各可选一件`;
     this.list.show(inOrder(cm.sbKuangHuan[id]).map((row) => this.cellOf(row)));
-    const isReady = gd.activity.checkSBKuangHuanHint(id);
+    const isReady = gd.recharged.checkSBKuangHuanHint(id);
     this.btn_claim.label = isReady ? '立即领取' : '暂未达成';
     this.btn_claim.enabled = isReady;
     this.btn_claim.currentState = isReady ? 'up' : 'disabled';

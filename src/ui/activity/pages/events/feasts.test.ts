@@ -39,7 +39,7 @@ it('shows of each kind the bounty that the player works on, and the last one whe
   gd.serv.hefuDay = 1;
   const told = (...statuses: number[]) => {
     const beanList = statuses.map((status, i) => ({ id: i + 1, cfgId: i + 1, status }));
-    gd.activity.updateMergeServer({ activityId: BOUNTIES, beanList });
+    gd.trials.updateMergeServer({ activityId: BOUNTIES, beanList });
     return bountyClaims(cm.activitys[BOUNTIES]!).map(({ key, state }) => `${key.split(' ').at(-1)} ${state}`);
   };
   expect(told(2, 0, 1, 0, 1)).toEqual(['3 ready', '2 ahead', '4 ahead']);
@@ -52,7 +52,7 @@ it('shows of each kind the bounty that the player works on, and the last one whe
 it('sells another set at each opening, and the nearest one where there is a gap', async () => {
   game = await startGame({ tables });
   const rounds = [0, 2, 3, 4, 9].map((value) => {
-    gd.activity.UpdateActivityOpenCount({ bean: [{ key: SETS, value }] });
+    gd.openings.UpdateActivityOpenCount({ bean: [{ key: SETS, value }] });
     return currentSet(SETS)[0]?.round;
   });
   expect(rounds).toEqual([1, 2, 2, 4, 4]);
@@ -60,7 +60,7 @@ it('sells another set at each opening, and the nearest one where there is a gap'
 
 it('knows of each small gift what it asks for', async () => {
   game = await startGame({ tables });
-  gd.activity.updateADiscountInfo({ activityId: LARGE, totalRechargeCount: 9999, state: 0 });
+  gd.offers.updateADiscountInfo({ activityId: LARGE, totalRechargeCount: 9999, state: 0 });
   expect(oneGifts(SMALL)).toMatchObject([
     { activityId: SMALL, asked: 30, paid: undefined, state: undefined },
     { activityId: LARGE, asked: 648, paid: 99.99, state: 'ahead' },

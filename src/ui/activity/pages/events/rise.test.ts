@@ -36,7 +36,7 @@ it('gives something for each part of a target, and more when all stand', async (
     const taskData = [{ complete: stones >= 2, count: stones }];
     game.receive(4131, [{ cfgId: TARGET, id: TARGET, complete, taskData }]);
     game.stage.settle();
-    return gd.activity.pointsOf(cm.activitylandopen[TARGET]!).map(({ held, need }) => `${held}/${need}`);
+    return gd.targets.pointsOf(cm.activitylandopen[TARGET]!).map(({ held, need }) => `${held}/${need}`);
   };
   const row = () => page.list.rowOf(0) as TargetRow;
   expect(told(2, 1)).toEqual(['1/1', '2/3', '1/2']);

@@ -1,3 +1,4 @@
+import type { Observable } from '#ui/framework/Bindings';
 import { fundClaim, fundPrize } from '#data/activity/fundClaims';
 import { type Claim, isReady, readyFirst } from '#data/shapes/claims';
 import { isRunning } from '#logic/activities/running';
@@ -61,7 +62,7 @@ abstract class FundBase extends ActivityPage implements Parts {
   declare readonly offer: OfferRow;
   declare readonly prize: ClaimView;
   declare readonly txt_day: Label;
-  protected override subjects = () => [gd.activity, gd.touziData, gd.serv, gd.player];
+  protected override subjects = (): readonly Observable[] => [gd.activity, gd.touziData, gd.serv, gd.player];
   private readonly orders = new Orders();
 
   /** How the fund's days are counted. */
@@ -214,6 +215,7 @@ abstract class FundBase extends ActivityPage implements Parts {
 /** The page of a fund beside the tabs of a hub. */
 export class FundPage extends skinned(FundBase as unknown as new () => FundBase, 'FundPageSkin') {
   static readonly showTypes = Object.values(Fund);
+  protected override subjects = () => [gd.investments, gd.touziData, gd.serv, gd.player];
 }
 
 /** A fund below the tabs of activities that share a page. */
@@ -221,6 +223,7 @@ export class FundPart extends skinned(FundBase as unknown as new () => FundBase,
 
 /** Its days count from the opening of the server. */
 export class OpeningFundPart extends FundPart {
+  protected override subjects = () => [gd.touziData, gd.serv, gd.player];
   protected override stateOf = (row: Row): number => gd.touziData.getBoxState2(row);
   protected override dayOf = (): number => gd.touziData.getDay2(this.row.id);
 }

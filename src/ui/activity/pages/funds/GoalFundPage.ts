@@ -18,7 +18,7 @@ const BY_DAY = [501, OPENING, 100201];
 /** Funds that are bought as a whole and give something for each day, as goals of their activities. */
 export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
   static readonly showTypes: readonly number[] = [501, 100201, 100202, 100203, 100213];
-  protected override subjects = () => [gd.activity, gd.recharge, gd.serv];
+  protected override subjects = () => [gd.activity, gd.investments, gd.recharge, gd.serv];
   private readonly orders = new Orders();
 
   protected override myCreated(): void {
@@ -33,12 +33,12 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
   }
 
   private offerOf(fund: ActivityRow): Offer {
-    const isBought = gd.activity.checkIsTouZi(fund.id);
+    const isBought = gd.investments.checkIsTouZi(fund.id);
     return {
       key: fund.id,
       title: '',
       reward: '',
-      price: money(gd.activity.getrechargeCfg(fund.id)?.id ?? 0),
+      price: money(gd.investments.getrechargeCfg(fund.id)?.id ?? 0),
       bought: Number(isBought),
       left: isBought ? 0 : 1,
       activity: fund,
@@ -48,7 +48,7 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
   private claimsOf(fund: ActivityRow): Claim[] {
     const offer = this.offerOf(fund);
     const isSold = isRunning(fund);
-    return gd.activity.getTouZiList(fund.id).flatMap(({ cfg, goalCfg }): Claim[] => {
+    return gd.investments.getTouZiList(fund.id).flatMap(({ cfg, goalCfg }): Claim[] => {
       if (!goalCfg) return [];
       const { id, goal, type } = goalCfg;
       const claim: Claim = {
@@ -69,7 +69,7 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
 
   protected override draw(): void {
     const { row } = this;
-    const shown = withCompanions(row.id).filter((id) => gd.activity.checkTouziShow(id));
+    const shown = withCompanions(row.id).filter((id) => gd.investments.checkTouziShow(id));
     const listed = shown.length > 0 ? shown : [row.id];
     const funds = present(listed.map((id) => cm.activitys[id]));
     this.tabs.show(
@@ -83,7 +83,7 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
     this.list.show(claims.toSorted((a, b) => rank(a) - rank(b)));
     this.list.seekReady();
     this.offer.data = this.offerOf(fund);
-    this.total.show(gd.activity.getAllRewardById(fund.id));
+    this.total.show(gd.investments.getAllRewardById(fund.id));
     // Its note tells how long it is sold.
     this.txt_note.visible = row.showType === OPENING;
     this.txt_time.visible = !this.txt_note.visible;
@@ -92,6 +92,7 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
 
 export class OpeningFundPage extends GoalFundPage {
   static override readonly showTypes = [OPENING];
+  protected override subjects = () => [gd.activity, gd.investments, gd.recharge, gd.serv];
   protected override readonly rulesId = OPENING_RULES;
 
   protected override myCreated(): void {

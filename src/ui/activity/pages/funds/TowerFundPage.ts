@@ -1,13 +1,14 @@
 import { TOWERS } from '#data/towers/towers';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { rowsWith } from '#logic/rows';
-import { cm, uim } from '#registry';
+import { gd, cm, uim } from '#registry';
 import { PlanPage, type Step, type StepClaim } from '#ui/features/payment/PlanPage';
 import type { Deal } from '#ui/units/common/Act';
 
 /** The investment plan of a tower beside the tabs of a hub. */
 export class TowerFundPage extends PlanPage {
   static readonly showTypes = [42004];
+  protected override subjects = () => [gd.investments, gd.linglongtouziData, gd.tongtianroad];
   protected override readonly word = '投资';
 
   private get row(): ActivityRow {

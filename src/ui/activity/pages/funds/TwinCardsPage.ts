@@ -13,7 +13,7 @@ type Day = RowOf<'twoCard'>[string][number];
 /** Two kinds of cards in several styles; a bought one gives something for each of its days. */
 export class TwinCardsPage extends skinned(ActivityPage, 'TwinCardsPageSkin') {
   static readonly showTypes = [470001];
-  protected override subjects = () => [gd.activity, gd.serv];
+  protected override subjects = () => [gd.funds, gd.serv];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -26,14 +26,14 @@ export class TwinCardsPage extends skinned(ActivityPage, 'TwinCardsPageSkin') {
   }
 
   protected override draw(): void {
-    const info = gd.activity.twoCardInfo;
+    const info = gd.funds.twoCardInfo;
     const isKnown = info?.activityId === this.row.id;
     const kinds = Object.entries(cm.twoCard);
     this.tabs.show(
       kinds.map(([kind, styles]) => ({
         key: Number(kind),
         name: inOrder(styles)[0]?.[0]?.name ?? '',
-        dot: isKnown && gd.activity.getTwoCardHint(Number(kind)),
+        dot: isKnown && gd.funds.getTwoCardHint(Number(kind)),
       })),
     );
     const kind = this.tabs.chosen ?? 0;
@@ -60,7 +60,7 @@ export class TwinCardsPage extends skinned(ActivityPage, 'TwinCardsPageSkin') {
 }
 
 function dayClaim({ id, day, rate }: Day, card: { buyTime: number; rewardList: readonly number[] }): Claim {
-  const isReached = day <= gd.activity.checkDay(card.buyTime);
+  const isReached = day <= gd.funds.checkDay(card.buyTime);
   return {
     key: `twin card ${id}`,
     reward: rate,

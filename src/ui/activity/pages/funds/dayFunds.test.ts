@@ -22,7 +22,7 @@ it('gives the days of a growth fund one after another, and goes on with the next
   page.show(new UIData(cm.activitys[FUND]!));
   const tell = (cfgId: number, rewardList: number[], roundDay: number) => {
     const more = { rechargeTime: 0, rechargeCount: 6, lastTime: 0 };
-    gd.activity.updateCZJiJinData({ activityId: FUND, cfgId, rewardList, roundDay, ...more } as never);
+    gd.funds.updateCZJiJinData({ activityId: FUND, cfgId, rewardList, roundDay, ...more } as never);
     game.stage.settle();
     return page.list.dataProvider!.source.map(({ state, word }) => word ?? state);
   };

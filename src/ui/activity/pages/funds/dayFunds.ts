@@ -1,3 +1,4 @@
+import type { Observable } from '#ui/framework/Bindings';
 import { type Claim, readyFirst } from '#data/shapes/claims';
 import { numberedState } from '#data/shapes/goals';
 import { openPay } from '#logic/host/pay';
@@ -13,7 +14,7 @@ const END = -1;
 
 /** A fund that a recharge activates; it gives something for each day. */
 abstract class DayFundPage extends skinned(ActivityPage, 'DayFundPageSkin') {
-  protected override subjects = () => [gd.activity, gd.recharge, gd.serv];
+  protected override subjects = (): readonly Observable[] => [gd.activity, gd.recharge, gd.serv];
 
   protected abstract readonly paid: string;
   protected abstract readonly isActive: boolean;
@@ -35,6 +36,7 @@ abstract class DayFundPage extends skinned(ActivityPage, 'DayFundPageSkin') {
 /** Its days are claimed one after another, round by round. */
 export class GrowthFundPage extends DayFundPage {
   static readonly showTypes = [173];
+  protected override subjects = () => [gd.funds, gd.recharge, gd.serv];
 
   private get fund() {
     const {
@@ -42,7 +44,7 @@ export class GrowthFundPage extends DayFundPage {
       rewardList = [],
       roundDay = 0,
       rechargeCount = 0,
-    } = gd.activity.getCZJiJinData(this.row.id) ?? {};
+    } = gd.funds.getCZJiJinData(this.row.id) ?? {};
     return { cfgId, rewardList, roundDay, rechargeCount };
   }
 
@@ -108,6 +110,7 @@ export class GrowthFundPage extends DayFundPage {
 /** It counts the days on which the hero came. */
 export class LoginFundPage extends DayFundPage {
   static readonly showTypes = [174];
+  protected override subjects = () => [gd.funds, gd.recharge, gd.serv];
 
   protected override get paid(): string {
     return `今日充值：${gd.recharge.dayTotalRecharge / 100}元`;
@@ -124,7 +127,7 @@ export class LoginFundPage extends DayFundPage {
         key: `login fund ${id}`,
         reward,
         title: `登录第${day}天`,
-        state: numberedState(gd.activity.getOneState(id, activityId)),
+        state: numberedState(gd.funds.getOneState(id, activityId)),
         claim: () => ActivityModel.ins().send197(activityId, id),
       })),
     );

@@ -78,7 +78,7 @@ it('tells what a pack has become, also to who turns away while the wheel spins',
   gd.serv.createDay = 3;
   const page = game.stage.add(new CritPacksPage());
   page.show(new UIData(cm.activitys[PACKS]!));
-  gd.activity.updateBaoJiHaoLiRes({ rate: 4 });
+  gd.draws.updateBaoJiHaoLiRes({ rate: 4 });
   expect(uim.getUI(RESULT)).toBeNull();
   page.hide();
   const result = uim.getUI(RESULT) as ActivityBaoJiHaoLiResult;

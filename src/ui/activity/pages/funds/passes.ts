@@ -133,7 +133,7 @@ type CardOffer = Offer & { text: string };
 /** Each of its days gives something, and more to who holds its cards. */
 export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
   static readonly showTypes = [70401];
-  protected override subjects = () => [gd.activity, gd.bag, gd.serv];
+  protected override subjects = () => [gd.passes, gd.bag, gd.serv];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -149,7 +149,7 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
 
   private offers(): CardOffer[] {
     return (cm.zhanlingGrade[this.row.id] ?? []).map(({ id, type, desc, text, cost, rechargeId }) => {
-      const isHeld = gd.activity.checkOpenZhanLingTeQuan(this.row.id, id);
+      const isHeld = gd.passes.checkOpenZhanLingTeQuan(this.row.id, id);
       return {
         key: id,
         title: desc,
@@ -159,7 +159,7 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
         bought: Number(isHeld),
         left: isHeld ? 0 : 1,
         activity: this.row,
-        dot: type === WITH_ITEMS && gd.activity.checkCanBuyZhanLingTeQuan(this.row.id, id),
+        dot: type === WITH_ITEMS && gd.passes.checkCanBuyZhanLingTeQuan(this.row.id, id),
         take: () => checkCostItems(cost, true, true) && ActivityModel.ins().send356(id),
       };
     });
@@ -168,8 +168,8 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
   /** Each thing that a reward gives has a slot of its own. */
   private slotsOf(reward: RowOf<'zhanlingReward'>[number]): Claim[] {
     const { id, lingQuCard } = reward;
-    const state = numberedState(gd.activity.getZhanLingRewardState(this.row.id, reward), READY_FIRST);
-    const needsCard = lingQuCard > 0 && !gd.activity.checkOpenZhanLingTeQuan(this.row.id, lingQuCard);
+    const state = numberedState(gd.passes.getZhanLingRewardState(this.row.id, reward), READY_FIRST);
+    const needsCard = lingQuCard > 0 && !gd.passes.checkOpenZhanLingTeQuan(this.row.id, lingQuCard);
     return entries(reward.reward).map((entry, place) => ({
       key: `day pass ${id} ${place}`,
       reward: entry,
@@ -180,7 +180,7 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
   }
 
   protected override draw(): void {
-    const days = Object.entries(gd.activity.getZhanLingDayConfig(this.row.id));
+    const days = Object.entries(gd.passes.getZhanLingDayConfig(this.row.id));
     this.list.show(
       inTurn(
         days.map(([day, rewards]) => ({

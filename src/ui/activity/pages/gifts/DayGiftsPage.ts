@@ -16,12 +16,12 @@ const REWARDS = 22000;
 /** Gifts of the day, free and for money, above rewards for its recharges. */
 export class DayGiftsPage extends skinned(ActivityPage, 'EventGiftsPageSkin') {
   static readonly showTypes = [21000];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.activity, gd.offers, gd.races, gd.recharge];
 
   override refr(): void {
     super.refr();
     const { row } = this;
-    const source = boxes(row, ({ id }) => gd.activity.dayGiftBean[row.id]?.[id]?.rewardCount ?? 0);
+    const source = boxes(row, ({ id }) => gd.offers.dayGiftBean[row.id]?.[id]?.rewardCount ?? 0);
     this.list.show(limitedTo('今日', { ...source, offers: () => soldOutLast(source.offers()) }));
   }
 

@@ -117,7 +117,7 @@ const MERIT = 725;
 /** Three gifts on one page: for coming, for recharging, and for merit. */
 export class LoginGiftPage extends skinned(ActivityPage, 'LoginGiftPageSkin') {
   static readonly showTypes = [21001];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.activity, gd.races, gd.recharge];
 
   private get rows(): readonly [ActivityRow?, ActivityRow?, ActivityRow?] {
     const [login = 0, recharge = 0, merit = 0] = withCompanions(this.row.id);

@@ -15,7 +15,7 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 
 const GOOD = 4013;
 const good = (text: string | number): string => Html.str1(text, GOOD);
-const toldOnline = (activityId: number): boolean => !!gd.activity.onlineTimeInfo[activityId];
+const toldOnline = (activityId: number): boolean => !!gd.feasts.onlineTimeInfo[activityId];
 
 /** A page that shows the time online, which goes on while it stands. */
 abstract class OnlinePage extends ActivityPage {
@@ -40,10 +40,11 @@ abstract class OnlinePage extends ActivityPage {
 /** Gifts for time online, below each other. */
 export class OnlineGiftsPage extends skinned(OnlinePage, 'OnlineGiftsPageSkin') {
   static readonly showTypes = [10_003];
+  protected override subjects = () => [gd.feasts];
 
   protected override tick(): void {
     const { id } = this.row;
-    const minutes = Math.floor(gd.activity.onlineSeconds(id) / 60);
+    const minutes = Math.floor(gd.feasts.onlineSeconds(id) / 60);
     this.txt_online.textFlow = Html.toEle(toldOnline(id) ? `累计在线时长：${good(`${minutes}分钟`)}` : '');
   }
 
@@ -60,7 +61,7 @@ export class OnlineGiftsPage extends skinned(OnlinePage, 'OnlineGiftsPageSkin') 
 /** One gift after the other, and a second row of them for who has recharged today. */
 export class OnlinePairPage extends skinned(OnlinePage, 'OnlinePairPageSkin') {
   static readonly showTypes = [10_006];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.feasts, gd.recharge];
 
   /** The gifts of a column: the first is for everybody, the second for who has recharged. */
   private column(forPayers: boolean): { gift: OnlineGift | undefined; taken: number } {
@@ -86,7 +87,7 @@ export class OnlinePairPage extends skinned(OnlinePage, 'OnlinePairPageSkin') {
   private tell(label: Label, gift: OnlineGift | undefined): void {
     if (!gift) return;
     const { state } = onlineClaim(gift);
-    const left = gift.times - gd.activity.onlineSeconds(gift.actType);
+    const left = gift.times - gd.feasts.onlineSeconds(gift.actType);
     const words = {
       claimed: '已领取',
       ready: '可领取',
@@ -138,6 +139,7 @@ class OnlineSlot extends skinned(ClaimView, 'OnlineSlotSkin') {
 /** A gift of the weekend, and more for time online. */
 export class WeekendGiftsPage extends skinned(OnlinePage, 'WeekendGiftsPageSkin') {
   static readonly showTypes = [19_832];
+  protected override subjects = () => [gd.activity, gd.feasts];
   protected override get counted(): number {
     return WEEKEND;
   }
@@ -148,7 +150,7 @@ export class WeekendGiftsPage extends skinned(OnlinePage, 'WeekendGiftsPageSkin'
   }
 
   protected override tick(): void {
-    const online = countdownText(gd.activity.onlineSeconds(WEEKEND));
+    const online = countdownText(gd.feasts.onlineSeconds(WEEKEND));
     this.txt_online.textFlow = Html.toEle(toldOnline(WEEKEND) ? `累计在线时长：${good(online)}` : '');
   }
 

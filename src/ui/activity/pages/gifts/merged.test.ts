@@ -51,7 +51,7 @@ it('offers the day that is next, for recharges only from the day after the last 
     return keys();
   };
   const takenOn = (day: number) => {
-    gd.activity.updateActOverTime({ activityId: PAYING, time: (day * DAY_MS) / 1000 });
+    gd.openings.updateActOverTime({ activityId: PAYING, time: (day * DAY_MS) / 1000 });
     return keys();
   };
   expect(game.sent()).toEqual([[4233, PAYING]]);

@@ -6,7 +6,7 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 /** Bounties, of each type the one that the player works on. */
 export class BountiesPage extends skinned(ActivityPage, 'BountiesPageSkin') {
   static readonly showTypes = [160, 164, 91_164];
-  protected override subjects = () => [gd.activity, gd.serv];
+  protected override subjects = () => [gd.trials, gd.serv];
 
   protected override draw(): void {
     const claims = bountyClaims(this.row);

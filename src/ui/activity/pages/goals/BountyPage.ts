@@ -16,6 +16,7 @@ const QUESTION = 208;
 /** Goals with a second reward each, for who has unlocked them once. */
 export class BountyPage extends skinned(ActivityPage, 'BountyPageSkin') {
   static readonly showTypes = [511];
+  protected override subjects = () => [gd.activity, gd.trials];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -42,7 +43,7 @@ export class BountyPage extends skinned(ActivityPage, 'BountyPageSkin') {
   protected override draw(): void {
     const goals = cm.activitygoals[this.row.id] ?? [];
     this.list.show(goals.map((goal) => [goalClaim(goal), extraClaim(goal)]));
-    const isOpen = gd.activity.unlockKaoshangling;
+    const isOpen = gd.trials.unlockKaoshangling;
     const { rmb } = cm.recharge[this.recharge] ?? {};
     this.btn_unlock.label = isOpen ? '已解锁' : rmb ? `${rmb}元解锁` : '解锁';
     this.btn_unlock.enabled = !isOpen;

@@ -53,6 +53,7 @@ class RoadCell extends skinned(Component, 'RoadCellSkin') {
 /** A road of thirty cells: points lead the marker on, and every cell gives what lies there. */
 export class CellRoadPage extends skinned(ActivityPage, 'CellRoadPageSkin') {
   static readonly showTypes = [1601];
+  protected override subjects = () => [gd.trials];
   private readonly cells: RoadCell[] = [];
   /** Where the marker stands; none before it was placed. */
   private step: number | undefined;
@@ -83,19 +84,19 @@ export class CellRoadPage extends skinned(ActivityPage, 'CellRoadPageSkin') {
   }
 
   private walk(): void {
-    ActivityModel.ins().send185(gd.activity.getCrossCurStep() + 1);
+    ActivityModel.ins().send185(gd.trials.getCrossCurStep() + 1);
   }
 
   protected override draw(): void {
-    const step = gd.activity.getCrossCurStep();
+    const step = gd.trials.getCrossCurStep();
     const cells = inOrder(cm.crossReward).toSorted((a, b) => a.needPoints - b.needPoints);
     for (const [place, view] of this.cells.entries()) {
       const cell = cells[place];
       view.visible = !!cell;
       if (cell) view.show(cell, step);
     }
-    this.txt_points.text = `剩余点数：${gd.activity.GetMingJiangZhiLuCostTotalPoint()}`;
-    this.updateHint(this.btn_go, gd.activity.crossTaskCanMove());
+    this.txt_points.text = `剩余点数：${gd.trials.GetMingJiangZhiLuCostTotalPoint()}`;
+    this.updateHint(this.btn_go, gd.trials.crossTaskCanMove());
     if (step !== this.step) this.moveTo(step, cells[step - 1]);
   }
 

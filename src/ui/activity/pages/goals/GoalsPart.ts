@@ -10,8 +10,9 @@ import { type Goal, surpriseClaim, ways } from '#ui/activity/surprises';
 
 /** Goals by their groups, each with a reward. */
 export class SurprisePart extends skinned(ActivityPage, 'SurprisePartSkin') {
+  protected override subjects = () => [gd.feasts];
   private get goals(): Goal[] {
-    return Object.values(gd.activity.getXianShiJingXiCfgs(this.row.id) ?? {}).flat();
+    return Object.values(gd.feasts.getXianShiJingXiCfgs(this.row.id) ?? {}).flat();
   }
 
   protected override myCreated(): void {
@@ -32,7 +33,7 @@ export class SurprisePart extends skinned(ActivityPage, 'SurprisePartSkin') {
   }
 
   protected override draw(): void {
-    const groups = Object.entries(gd.activity.getXianShiJingXiCfgs(this.row.id) ?? {});
+    const groups = Object.entries(gd.feasts.getXianShiJingXiCfgs(this.row.id) ?? {});
     this.groups.show(
       groups.map(([group, goals]) => ({
         key: Number(group),

@@ -39,7 +39,7 @@ abstract class HuntCountPage extends skinned(ActivityPage, 'HuntCountPageSkin') 
 export class LuckyHuntPage extends HuntCountPage {
   static readonly showTypes = [253];
   protected readonly verb = '抽奖';
-  protected override subjects = () => [gd.xunbao, gd.activity];
+  protected override subjects = () => [gd.activity, gd.digs, gd.xunbao];
 
   private get hunt(): ActivityRow | undefined {
     return cm.activitys[numberAt(this.row.param, 0)];
@@ -68,6 +68,7 @@ export class LuckyHuntPage extends HuntCountPage {
 /** Hunts that are counted across servers. */
 export class SecretHuntPage extends HuntCountPage {
   static readonly showTypes = [252];
+  protected override subjects = () => [gd.activity, gd.draws];
   protected readonly verb = '寻宝';
   protected readonly way = '536#3#37';
 

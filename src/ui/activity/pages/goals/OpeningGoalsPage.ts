@@ -23,7 +23,7 @@ interface Counts {
 
 function openingClaim(goal: Goal): Claim & Counts {
   const { id, activityId, gerenCount: ownTarget, quanfuCount: allTarget, reward, showAim, link } = goal;
-  const { info = [], reward: taken = [] } = gd.activity.kaifumubiaoInfo ?? {};
+  const { info = [], reward: taken = [] } = gd.feasts.kaifumubiaoInfo ?? {};
   const { roleCount = 0, worldCount = 0 } = present(info).find(({ cfgId }) => cfgId === id) ?? {};
   const isReached = roleCount >= ownTarget && worldCount >= allTarget;
   return {
@@ -52,6 +52,7 @@ class OpeningGoalRow extends skinned(ClaimView, 'OpeningGoalRowSkin') {
 /** Goals of a new server, which the player and everybody together must reach. */
 export class OpeningGoalsPage extends skinned(ActivityPage, 'OpeningGoalsPageSkin') {
   static readonly showTypes = [40601];
+  protected override subjects = () => [gd.feasts];
 
   protected override myCreated(): void {
     super.myCreated();

@@ -19,7 +19,7 @@ const RICH = 50_000;
 /** The way into a holiday event: three entrances, two of them for who has recharged today. */
 export class RevelryPage extends skinned(ActivityPage, 'RevelryPageSkin') {
   static readonly showTypes = [100204];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.recharge];
 
   private get isOpen(): readonly boolean[] {
     const today = gd.recharge.dayTotalRechargeNew;
@@ -65,6 +65,7 @@ const LARGE = 2;
 /** The prizes of the barrier event, and the way there. */
 export class BarrierPage extends skinned(ActivityPage, 'BarrierPageSkin') {
   static readonly showTypes = [41104];
+  protected override subjects = () => [];
 
   protected override myCreated(): void {
     super.myCreated();

@@ -13,6 +13,7 @@ const SHOWCASE = 46251;
 /** Tasks by their groups, each with a gift. */
 export class TaskGiftsPage extends skinned(ActivityPage, 'TaskGiftsPageSkin') {
   static readonly showTypes = [41105];
+  protected override subjects = () => [gd.feasts];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -29,7 +30,7 @@ export class TaskGiftsPage extends skinned(ActivityPage, 'TaskGiftsPageSkin') {
   }
 
   protected override draw(): void {
-    const groups = Object.entries(gd.activity.getXianShiJingXiCfgs(this.row.id) ?? {});
+    const groups = Object.entries(gd.feasts.getXianShiJingXiCfgs(this.row.id) ?? {});
     this.groups.show(
       groups.map(([group, tasks]) => ({
         key: Number(group),

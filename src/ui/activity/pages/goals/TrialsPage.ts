@@ -6,7 +6,7 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 /** A board of tasks, a tab for each difficulty. */
 export class TrialsPage extends skinned(ActivityPage, 'TrialsPageSkin') {
   static readonly showTypes = [45_001];
-  protected override subjects = () => [gd.activity, gd.task];
+  protected override subjects = () => [gd.task];
 
   protected override draw(): void {
     this.groups.show(trialGroups(this.row.id));
@@ -16,7 +16,7 @@ export class TrialsPage extends skinned(ActivityPage, 'TrialsPageSkin') {
 /** The tasks of one difficulty. */
 export class SupremeTrialsPage extends skinned(ActivityPage, 'SupremeTrialsPageSkin') {
   static readonly showTypes = [45_002];
-  protected override subjects = () => [gd.activity, gd.task];
+  protected override subjects = () => [gd.task];
 
   protected override draw(): void {
     this.list.show(trialGroups(this.row.id)[0]?.claims ?? []);
@@ -26,7 +26,7 @@ export class SupremeTrialsPage extends skinned(ActivityPage, 'SupremeTrialsPageS
 /** Tasks that pay a little more. */
 export class WelfareTasksPage extends skinned(ActivityPage, 'WelfareTasksPageSkin') {
   static readonly showTypes = [460_006];
-  protected override subjects = () => [gd.activity, gd.task];
+  protected override subjects = () => [gd.task];
 
   protected override draw(): void {
     this.list.show(welfareClaims());

@@ -97,7 +97,7 @@ const beans = (
 it('shows the days of the ladder and of recharges group by group', async () => {
   game = await startGame({ tables });
   const shown = (...alreadyRewardList: number[]) => {
-    gd.activity.updateMillionMoney({ activityId: LADDER, bean: [], alreadyRewardList });
+    gd.recharged.updateMillionMoney({ activityId: LADDER, bean: [], alreadyRewardList });
     return ladderDays(LADDER).map(({ day }) => day);
   };
   expect([shown(), shown(1), shown(1, 2), shown(1, 2, 3, 4)]).toEqual([
@@ -107,7 +107,7 @@ it('shows the days of the ladder and of recharges group by group', async () => {
     [3, 4],
   ]);
   const counted = (day: number, ...leijiRewardList: number[]) => {
-    gd.activity.updateLeichongLibaoInfo({ activityID: LADDER, dailyRewardList: [], leijiRewardList, day });
+    gd.recharged.updateLeichongLibaoInfo({ activityID: LADDER, dailyRewardList: [], leijiRewardList, day });
     return rechargeDays();
   };
   expect([counted(0), counted(1), counted(3, 1, 2), counted(4, 1, 2, 3, 4)]).toEqual([0, 1, 1, 2]);
@@ -135,7 +135,7 @@ it('lets a gift for time online be taken as soon as its time has come, and leads
   gd.player.level = 10;
   const page = game.stage.add(new OnlinePairPage());
   page.show(new UIData(cm.activitys[ONLINE]!));
-  gd.activity.updateOnlineTime({ activityId: ONLINE, onlineTime: 50, rewardCfgIds: [] });
+  gd.feasts.updateOnlineTime({ activityId: ONLINE, onlineTime: 50, rewardCfgIds: [] });
   game.stage.settle();
   expect(textsOf(page)).toEqual(
     expect.arrayContaining(['暂未达成', '距离下次领奖还需在线10秒', '充值金额不足100元']),

@@ -29,7 +29,7 @@ const choicesOf = ({ extraReward }: Pack): string[] => entries(extraReward, '|')
 
 /** Counted from 0; -1 for none. */
 function chosenOf(activityId: number, { id }: Pack): number {
-  const choices = gd.activity.libaozixuanInfo[activityId]?.selectReward ?? [];
+  const choices = gd.offers.libaozixuanInfo[activityId]?.selectReward ?? [];
   return (choices.find((choice) => choice?.key === id)?.value ?? 0) - 1;
 }
 
@@ -113,7 +113,7 @@ class PackChoicePanel extends skinned(Component, 'PackChoicePanelSkin') {
 /** Packs for money that also give one thing of the player's choice. */
 export class ChoicePacksPage extends skinned(ActivityPage, 'ChoicePacksPageSkin') {
   static readonly showTypes = [20_008];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.offers, gd.recharge];
   private readonly panel = new PackChoicePanel(({ id }, place) =>
     ActivityModel.ins().send248(this.row.id, id, place + 1),
   );
@@ -126,7 +126,7 @@ export class ChoicePacksPage extends skinned(ActivityPage, 'ChoicePacksPageSkin'
 
   private offerOf(pack: Pack): ChoiceOffer {
     const { id, reward, recharge, money: rmb, count } = pack;
-    const times = gd.activity.libaozixuanInfo[this.row.id]?.buyTimes ?? [];
+    const times = gd.offers.libaozixuanInfo[this.row.id]?.buyTimes ?? [];
     const bought = times.find((one) => one?.key === id)?.value ?? 0;
     const chosen = chosenOf(this.row.id, pack);
     const extra = choicesOf(pack)[chosen];
@@ -147,7 +147,7 @@ export class ChoicePacksPage extends skinned(ActivityPage, 'ChoicePacksPageSkin'
   }
 
   protected override draw(): void {
-    const isTold = !!gd.activity.libaozixuanInfo[this.row.id];
+    const isTold = !!gd.offers.libaozixuanInfo[this.row.id];
     const packs = (cm.libaozixuan[this.row.id] ?? []).filter(({ conditions }) => checkCondition(conditions));
     this.list.show(isTold ? packs.map((pack) => this.offerOf(pack)) : []);
   }

@@ -1,6 +1,6 @@
 import type { ActivityRow } from '#logic/activities/running';
 import type { RowOf } from '#config/tables';
-import { BLESSING_GEARS } from '#data/activity/ActivityEvents';
+import { BLESSING_GEARS } from '#data/activity/FeastsData';
 import type { Claim } from '#data/shapes/claims';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
@@ -31,6 +31,7 @@ const coinsOf = (row: ActivityRow): number[] => [
 /** Packs for what players have earned: each that is sold out makes the others cheaper. */
 export class CoinPacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
   static readonly showTypes: readonly number[] = [145, 146];
+  protected override subjects = () => [];
 
   override refr(): void {
     super.refr();
@@ -48,6 +49,7 @@ export class CoinPacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
 /** One thing, of which the player says how many. */
 export class GoldBarPage extends CoinPacksPage {
   static override readonly showTypes = [21071];
+  protected override subjects = () => [];
 
   protected override source(): OfferSource {
     return goodsOf(this.row, (rows) => rows.slice(0, 1));
@@ -57,6 +59,7 @@ export class GoldBarPage extends CoinPacksPage {
 /** Of each group of packs the first that can still be bought. */
 export class PreferencePage extends CoinPacksPage {
   static override readonly showTypes = [1];
+  protected override subjects = () => [];
 
   override refr(): void {
     super.refr();
@@ -105,7 +108,7 @@ class BlessingCard extends skinned(OfferRow, 'BlessingCardSkin') {
 
 /** A gear that purchases reach: of its rows the last that suits the player, unless he has claimed another. */
 function gearClaim(rows: readonly RowOf<'activityBenediction'>[], { id, showType }: ActivityRow): Claim {
-  const { progress = 0, rewardList = [] } = gd.activity.huiKuiHaoli[id] ?? {};
+  const { progress = 0, rewardList = [] } = gd.feasts.huiKuiHaoli[id] ?? {};
   const isWeekend = showType === WEEKEND;
   const claimed = rows.find((row) => rewardList.includes(row.id));
   const suiting = isWeekend ? undefined : rows.findLast(({ condition }) => checkCondition(condition));
@@ -125,6 +128,7 @@ function gearClaim(rows: readonly RowOf<'activityBenediction'>[], { id, showType
 /** Packs that bring blessings, and what these bring. */
 export class BlessingPage extends skinned(ActivityPage, 'BlessingPageSkin') {
   static readonly showTypes = [WEEKEND, 21008];
+  protected override subjects = () => [gd.activity, gd.feasts];
   protected override readonly rulesId = 3811;
 
   protected override myCreated(): void {
@@ -159,7 +163,7 @@ export class BlessingPage extends skinned(ActivityPage, 'BlessingPageSkin') {
     );
     const inTurn = [...gears.entries()].sort(([a], [b]) => a - b).slice(0, BLESSING_GEARS);
     this.gears.show(inTurn.map(([, rows]) => gearClaim(rows, this.row)));
-    const progress = gd.activity.huiKuiHaoli[id]?.progress ?? 0;
+    const progress = gd.feasts.huiKuiHaoli[id]?.progress ?? 0;
     this.txt_progress.text = showType === WEEKEND ? `累计${progress}次` : `祝福值：${progress}`;
   }
 }

@@ -21,7 +21,7 @@ const MOST = 10;
 /** A pack whose contents a wheel multiplies after the purchase. */
 export class CritPacksPage extends skinned(ActivityPage, 'CritPacksPageSkin') {
   static readonly showTypes = [480001];
-  protected override subjects = () => [gd.activity, gd.recharge, gd.serv];
+  protected override subjects = () => [gd.activity, gd.draws, gd.recharge, gd.serv];
   private readonly spin = new Draw<number>(this, {
     send() {},
     play: (rate, done) => this.wheel.run([rate], done),
@@ -45,7 +45,7 @@ export class CritPacksPage extends skinned(ActivityPage, 'CritPacksPageSkin') {
 
   override refr(): void {
     super.refr();
-    gd.activity.baoJiHaoLiRed = false;
+    gd.draws.baoJiHaoLiRed = false;
     gd.angler.sendNotif(Notif.RED_DOTS);
     ActivityModel.ins().send322(this.row.id);
     this.wheel.show(this.prizes());
@@ -68,7 +68,7 @@ export class CritPacksPage extends skinned(ActivityPage, 'CritPacksPageSkin') {
     const { pack } = this;
     this.grp_pack.visible = !!pack;
     if (!pack || this.spin.busy) return;
-    const { count = 0, dailyCount = 0, rewardList = [] } = gd.activity.baoJiHaoLi ?? {};
+    const { count = 0, dailyCount = 0, rewardList = [] } = gd.draws.baoJiHaoLi ?? {};
     const [, lastDay = 0] = numbers(pack.createDay);
     const { curZeroTime, createDay } = gd.serv;
     this.txt_time.until(curZeroTime / 1000 + DAY_SECONDS * (lastDay - createDay + 1));

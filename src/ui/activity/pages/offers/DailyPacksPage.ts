@@ -20,7 +20,7 @@ class DailyPackCard extends skinned(OfferRow, 'DailyPackCardSkin') {
 /** Packs that come anew every day. */
 export class DailyPacksPage extends PacksPage {
   static override readonly showTypes = [41002];
-  protected override subjects = () => [gd.activity, gd.serv];
+  protected override subjects = () => [gd.serv];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -31,7 +31,7 @@ export class DailyPacksPage extends PacksPage {
 
   override refr(): void {
     super.refr();
-    if (gd.activity.dailyPurchaseHint) gd.activity.dailyPurchaseHint = false;
+    if (gd.offers.dailyPurchaseHint) gd.offers.dailyPurchaseHint = false;
   }
 
   /** The new day begins when the server says so. */

@@ -20,6 +20,7 @@ const Kind = { PEACH: 880_002, DRAGON: 21005 } as const;
 /** The shop of an event, for the money of the event. Its activity names both: "shop#item". */
 export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
   static readonly showTypes = [88, Kind.DRAGON, Kind.PEACH];
+  protected override subjects = () => [];
   protected override readonly rulesId = 3812;
 
   private get coin(): number {

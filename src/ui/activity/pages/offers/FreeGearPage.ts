@@ -25,6 +25,7 @@ class FreeGearCard extends skinned(OfferRow, 'FreeGearCardSkin') {
 /** Gear for the hero's career whose price comes back in charms, and a prize for who buys all of it. */
 export class FreeGearPage extends skinned(ActivityPage, 'FreeGearPageSkin') {
   static readonly showTypes = [48];
+  protected override subjects = () => [gd.offers];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -40,7 +41,7 @@ export class FreeGearPage extends skinned(ActivityPage, 'FreeGearPageSkin') {
     rechargeId,
     recharge,
   }: RowOf<'actFreeEquip'>[number]): GearOffer {
-    const isBought = !!gd.activity.freeEquips[this.row.id]?.buyList.includes(id);
+    const isBought = !!gd.offers.freeEquips[this.row.id]?.buyList.includes(id);
     return {
       key: id,
       title: name,
@@ -68,7 +69,7 @@ export class FreeGearPage extends skinned(ActivityPage, 'FreeGearPageSkin') {
 
   protected override draw(): void {
     const prize = careerPart(this.gear.find(({ group }) => group === 0)?.reward, '|');
-    const { buyList = [], allBuy } = gd.activity.freeEquips[this.row.id] ?? {};
+    const { buyList = [], allBuy } = gd.offers.freeEquips[this.row.id] ?? {};
     this.grp_prize.visible = !!prize;
     this.prize.data = rewardCells(prize)[0] ?? null;
     this.txt_prize.textFlow = Html.toEle(colouredName(itemCount(prize)?.itemId ?? 0));

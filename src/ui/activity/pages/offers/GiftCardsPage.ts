@@ -26,7 +26,7 @@ class ArmsCard extends skinned(OfferRow, 'ArmsCardSkin') {
 /** Gifts of an activity on cards: free, for items or for money. */
 export class GiftCardsPage extends skinned(ActivityPage, 'GiftCardsPageSkin') {
   static readonly showTypes = [BADGES, SPECIALS, 30015, ARMS];
-  protected override subjects = () => [gd.activity, gd.bag];
+  protected override subjects = () => [gd.bag];
 
   protected override myCreated(): void {
     super.myCreated();

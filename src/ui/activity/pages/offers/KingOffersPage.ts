@@ -19,7 +19,7 @@ const [ROW, CELL] = [6, 76];
 /** Packs in sets that follow each other, one each time the activity runs. */
 export class KingOffersPage extends skinned(ActivityPage, 'KingOffersPageSkin') {
   static readonly showTypes = [50];
-  protected override subjects = () => [gd.recharge, gd.activity, gd.bag];
+  protected override subjects = () => [gd.recharge, gd.bag];
 
   protected override myCreated(): void {
     super.myCreated();

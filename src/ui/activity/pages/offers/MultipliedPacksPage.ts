@@ -23,6 +23,7 @@ class AmountCard extends skinned(OfferRow, 'AmountCardSkin') {
 /** Money for money, several times as much. */
 export class MultipliedPacksPage extends PacksPage {
   static override readonly showTypes = [19837];
+  protected override subjects = () => [];
 
   protected override myCreated(): void {
     super.myCreated();

@@ -17,7 +17,7 @@ const Roll = { FREE: 0, PAID: 1 } as const;
 /** A shop whose goods change by the clock or for charms; of each there is one. */
 export class MysteryStorePage extends skinned(ActivityPage, 'MysteryStorePageSkin') {
   static readonly showTypes = [FIRST, 21010];
-  protected override subjects = () => [gd.activity, gd.store, gd.bag];
+  protected override subjects = () => [gd.store, gd.bag];
   protected override readonly rulesId = 3813;
 
   private get shop(): number {

@@ -28,7 +28,7 @@ export class OneGiftPage extends skinned(ActivityPage, 'OneGiftPageSkin') {
   static readonly showTypes: readonly number[] = [998];
   protected override readonly rulesId: number = 2672;
   protected readonly taken: string = '已领取';
-  protected override subjects = () => [gd.activity, gd.bag];
+  protected override subjects = () => [gd.offers, gd.bag];
   /** The gift that was to be had at the last draw. */
   private offered = 0;
 
@@ -65,6 +65,7 @@ export class OneGiftPage extends skinned(ActivityPage, 'OneGiftPageSkin') {
 /** Several such gifts, a tab each. */
 export class OneGiftsPage extends OneGiftPage {
   static override readonly showTypes = [5566];
+  protected override subjects = () => [gd.offers, gd.bag];
   protected override readonly rulesId = 2776;
   protected override readonly taken = '已购买';
 }

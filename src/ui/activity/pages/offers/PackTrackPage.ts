@@ -12,8 +12,8 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 
 /** What so many purchases in an activity bring. */
 function purchaseClaims(activityId: number): Claim[] {
-  const now = gd.activity.buyCountInfo[activityId] ?? 0;
-  const taken = gd.activity.rewardListInfo[activityId] ?? [];
+  const now = gd.offers.buyCountInfo[activityId] ?? 0;
+  const taken = gd.offers.rewardListInfo[activityId] ?? [];
   const stages = itemCounts(cm.global[Global.PURCHASE_STAGES]?.value);
   return stages.map(({ itemId: target, count: itemId }, place) => {
     const stage = place + 1;
@@ -33,6 +33,7 @@ function purchaseClaims(activityId: number): Claim[] {
 /** Packs for money, and prizes for their number. */
 export class PackTrackPage extends skinned(ActivityPage, 'PackTrackPageSkin') {
   static readonly showTypes = [100];
+  protected override subjects = () => [gd.offers];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -41,7 +42,7 @@ export class PackTrackPage extends skinned(ActivityPage, 'PackTrackPageSkin') {
 
   override refr(): void {
     super.refr();
-    gd.activity.setZhiGouClicked(this.row.id);
+    gd.offers.setZhiGouClicked(this.row.id);
     this.list.show(boxes(this.row));
   }
 
@@ -55,7 +56,7 @@ export class PackTrackPage extends skinned(ActivityPage, 'PackTrackPageSkin') {
   private get rest() {
     const { id } = this.row;
     const packs = Object.values(cm.m_spbox[id] ?? {});
-    return restOfTrack(packs, cm.global[Global.PURCHASE_STAGES]?.value, gd.activity.buyCountInfo[id] ?? 0);
+    return restOfTrack(packs, cm.global[Global.PURCHASE_STAGES]?.value, gd.offers.buyCountInfo[id] ?? 0);
   }
 
   private buyRest(): void {

@@ -1,3 +1,4 @@
+import type { Observable } from '#ui/framework/Bindings';
 import type { ActivityRow } from '#logic/activities/running';
 import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -9,6 +10,7 @@ import { lasting } from '#ui/activity/lasting';
 /** Packs for money, a card each. */
 export class PacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
   static readonly showTypes: readonly number[] = [46];
+  protected override subjects = (): readonly Observable[] => [];
   /** Its cards, which say their prices as "6元购买" or "￥6". */
   protected get card(): string {
     return 'PackCardSkin';
@@ -45,6 +47,7 @@ export class PacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
 /** Sells for `showtime` longer than the activity runs. */
 export class LongPacksPage extends PacksPage {
   static override readonly showTypes = [588];
+  protected override subjects = () => [];
 
   protected override get card(): string {
     return 'YuanPackCardSkin';
@@ -57,6 +60,7 @@ export class LongPacksPage extends PacksPage {
 
 export class SpringPacksPage extends LongPacksPage {
   static override readonly showTypes = [47];
+  protected override subjects = () => [];
 
   protected override get coin(): number {
     return 128;
@@ -65,6 +69,7 @@ export class SpringPacksPage extends LongPacksPage {
 
 export class WeekPacksPage extends PacksPage {
   static override readonly showTypes = [49];
+  protected override subjects = () => [];
 
   protected override get card(): string {
     return 'YuanPackCardSkin';

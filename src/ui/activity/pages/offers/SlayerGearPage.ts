@@ -44,7 +44,7 @@ class SlayerGearCard extends skinned(OfferRow, 'SlayerGearCardSkin') {
 /** The gear of the demon slayers, each part for money and once. */
 export class SlayerGearPage extends skinned(ActivityPage, 'SlayerGearPageSkin') {
   static readonly showTypes = [70_501];
-  protected override subjects = () => [gd.activity, gd.countData];
+  protected override subjects = () => [gd.offers, gd.countData];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -69,6 +69,6 @@ export class SlayerGearPage extends skinned(ActivityPage, 'SlayerGearPageSkin') 
   }
 
   protected override draw(): void {
-    this.list.show(gd.activity.getToMoShenZhuangConfigArr().map((gift) => this.offerOf(gift)));
+    this.list.show(gd.offers.getToMoShenZhuangConfigArr().map((gift) => this.offerOf(gift)));
   }
 }

@@ -23,6 +23,7 @@ class SlayerPackRow extends skinned(OfferRow, 'SlayerPackSkin') {
 /** Packs for who hunts bosses, below each other. */
 export class SlayerPacksPage extends skinned(ActivityPage, 'SlayerPacksPageSkin') {
   static readonly showTypes = [46_002];
+  protected override subjects = () => [];
 
   protected override myCreated(): void {
     super.myCreated();

@@ -97,9 +97,9 @@ it('goes the rest of the way to the last prize at once, for who has the coins', 
     game.stage.step(400);
     return game.sent().filter(([id]) => id === 4167);
   };
-  gd.activity.buyCountInfo[TRACK] = 20;
+  gd.offers.buyCountInfo[TRACK] = 20;
   expect([buy(299), buy(300)]).toEqual([[], [[4167, TRACK, 5]]]);
-  gd.activity.buyCountInfo[TRACK] = 25;
+  gd.offers.buyCountInfo[TRACK] = 25;
   gd.activity.sendNotif(72, TRACK);
   game.stage.settle();
   expect(page.btn_rest.visible).toBe(false);

@@ -13,7 +13,7 @@ const WHOLE_RANKING = 736;
 const [PLACES, POINTS] = [0, 1];
 
 function pointClaim({ id, activityID, integrate, reward }: RowOf<'bossjifen'>): Claim {
-  const { jiFen = 0, alreadyRewardList = [] } = gd.activity.BossJiFen[activityID] ?? {};
+  const { jiFen = 0, alreadyRewardList = [] } = gd.races.BossJiFen[activityID] ?? {};
   const state = alreadyRewardList.includes(id) ? 'claimed' : jiFen >= integrate ? 'ready' : 'ahead';
   return {
     key: `boss points ${id}`,
@@ -30,7 +30,7 @@ function pointClaim({ id, activityID, integrate, reward }: RowOf<'bossjifen'>): 
 /** A race for the points that bosses bring: rewards for places, and for points. */
 export class BossPointsPage extends skinned(ActivityPage, 'BossPointsPageSkin') {
   static readonly showTypes = [19825];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.races, gd.recharge];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -51,7 +51,7 @@ export class BossPointsPage extends skinned(ActivityPage, 'BossPointsPageSkin') 
   protected override draw(): void {
     const { row } = this;
     const { told, own, at } = ranking(row);
-    const points = gd.activity.BossJiFen[row.id];
+    const points = gd.races.BossJiFen[row.id];
     const claims = points ? rowsWith(cm.bossjifen, 'activityID', row.id).map(pointClaim) : [];
     const open = claims.filter(({ state }) => state !== 'claimed');
     const first = open.find(isReady);

@@ -19,6 +19,7 @@ function ownPlace(rank = 0): string {
 /** A race of recharges: the first three on their podium. */
 export class PodiumRacePage extends skinned(ActivityPage, 'PodiumRacePageSkin') {
   static readonly showTypes = [405];
+  protected override subjects = () => [gd.races];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -44,7 +45,7 @@ export class PodiumRacePage extends skinned(ActivityPage, 'PodiumRacePageSkin') 
       podium.show({ rank: i + 1, name: at(i + 1)?.roleName, dress });
       prize.show(rewardCells(cm.activityranks[row.id]?.[i]?.showReward));
     }
-    const paid = (gd.activity.activityRankMyData[row.group]?.[row.id] ?? 0) / 100;
+    const paid = (gd.races.activityRankMyData[row.group]?.[row.id] ?? 0) / 100;
     this.txt_mine.text = `当前充值金额：${paid}元`;
     this.txt_rank.textFlow = Html.toEle(`我的排名：（${ownPlace(own?.rank)}）`);
   }

@@ -47,7 +47,7 @@ function tellRanking(activityId: number, ids: number[], param = 4): void {
   }));
   const figures = { firstRoleBean: undefined, secondRoleBean: undefined, thirdRoleBean: undefined };
   const rankInfoBeanList = [{ activityId, rankInfoList, ...figures }];
-  gd.activity.updateActivityRanks({ groupId: 1, rankInfoBeanList, selfData: 4 });
+  gd.races.updateActivityRanks({ groupId: 1, rankInfoBeanList, selfData: 4 });
   game.stage.settle();
 }
 
@@ -84,7 +84,7 @@ it('keeps the ranking in sight while points change, and claims all points at onc
   const page = game.stage.add(new BossPointsPage());
   page.show(new UIData(cm.activitys[POINTS]!));
   tellRanking(POINTS, [10], 300);
-  gd.activity.updateBossJiFen({ activityId: POINTS, jiFen: 120, alreadyRewardList: [0] });
+  gd.races.updateBossJiFen({ activityId: POINTS, jiFen: 120, alreadyRewardList: [0] });
   game.stage.settle();
   expect([page.grp_places.visible, page.txt_num.text, page.txt_jifen.text]).toEqual([true, '未上榜', '120']);
   game.tap(page.tabs.rowOf(1)!);
@@ -108,7 +108,7 @@ it.each([
   (caption, held, sent, notices) => {
     const page = game.stage.add(new FarmingPage());
     page.show(new UIData(cm.activitys[FARM]!));
-    gd.activity.updateDaJinInfo({ activityId: FARM, configId: 1, progress: 3, ...held });
+    gd.races.updateDaJinInfo({ activityId: FARM, configId: 1, progress: 3, ...held });
     game.stage.settle();
     game.sent();
     expect([page.exchange.btn.label, page.txt_pro.text]).toEqual([caption, '3/4']);

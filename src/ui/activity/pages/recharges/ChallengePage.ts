@@ -48,7 +48,7 @@ class ChallengeCard extends skinned(ItemRenderer<Challenge>, 'ChallengeCardSkin'
 /** Fights that the day's recharges open. */
 export class ChallengePage extends skinned(ActivityPage, 'ChallengePageSkin') {
   static readonly showTypes = [1552];
-  protected override subjects = () => [gd.activity, gd.recharge, gd.zhuansheng];
+  protected override subjects = () => [gd.eventBosses, gd.recharged, gd.recharge, gd.zhuansheng];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -56,8 +56,8 @@ export class ChallengePage extends skinned(ActivityPage, 'ChallengePageSkin') {
   }
 
   protected override draw(): void {
-    const { reCharge = 0, rewardDrawList } = gd.activity.zanZhuTiaoZhanInfo ?? {};
-    const rows = rewardDrawList ? gd.activity.GetZanZhuTiaoZHanConfig(this.row.id, gd.zhuansheng.lv) : [];
+    const { reCharge = 0, rewardDrawList } = gd.recharged.zanZhuTiaoZhanInfo ?? {};
+    const rows = rewardDrawList ? gd.recharged.GetZanZhuTiaoZHanConfig(this.row.id, gd.zhuansheng.lv) : [];
     this.list.show(
       rows.map((row): Challenge => {
         const isDone = !!rewardDrawList?.includes(row.id);

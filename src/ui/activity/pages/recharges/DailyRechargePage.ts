@@ -28,7 +28,7 @@ export class DailyRechargePage extends skinned(ActivityPage, 'DailyRechargePageS
   protected override subjects = () => [gd.activity, gd.recharge, gd.angler];
   /** The server says which activity the packs belong to. */
   override get row(): ActivityRow {
-    return cm.activitys[gd.activity.getLeiChongActId()] ?? super.row;
+    return cm.activitys[gd.recharged.getLeiChongActId()] ?? super.row;
   }
 
   /** The prizes that the strip has been scrolled for. */
@@ -60,6 +60,6 @@ export class DailyRechargePage extends skinned(ActivityPage, 'DailyRechargePageS
     this.txt_days.text = prizes.length > 0 ? `累充${rechargeDays()}天` : '';
     const { btn_feedback } = this;
     btn_feedback.visible = checkCondition(cm.global[Global.FEEDBACK_OPEN]?.value);
-    this.updateHint(btn_feedback, btn_feedback.visible && gd.activity.showLeiChongHuiKuiRedPoint());
+    this.updateHint(btn_feedback, btn_feedback.visible && gd.recharged.showLeiChongHuiKuiRedPoint());
   }
 }

@@ -32,7 +32,7 @@ function giftClaim(
 /** Gifts for the sum of the day's recharges. */
 export class DayTotalPage extends skinned(ActivityPage, 'DayTotalPageSkin') {
   static readonly showTypes: readonly number[] = [38001];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.recharge];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -76,6 +76,7 @@ export function openCycles(): { gift: Gift; cycle: number }[] {
 /** Gifts for the day's recharges in cycles: the next one opens when all of the last are taken. */
 export class DayCyclePage extends DayTotalPage {
   static override readonly showTypes = [21];
+  protected override subjects = () => [gd.recharge];
 
   protected override myCreated(): void {
     super.myCreated();

@@ -30,7 +30,7 @@ class TierTab extends skinned(ChoiceTab, 'FreeRechargeTabSkin') {
 /** What the sum of all recharges brings, with a look to each step. */
 export class FreeRechargePage extends skinned(ActivityPage, 'FreeRechargePageSkin') {
   static readonly showTypes = [491002];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.recharged, gd.recharge];
   private readonly figure = new UIPlayerAnimation(this.stand);
   private shownModel = '';
   private taken: readonly number[] | undefined;
@@ -54,11 +54,11 @@ export class FreeRechargePage extends skinned(ActivityPage, 'FreeRechargePageSki
 
   protected override draw(): void {
     const { id: activity } = this.row;
-    const state = gd.activity.getFreeRechargeServerData(activity);
-    const tiers = inOrder(gd.activity.getFreeRechargeConfig(activity));
+    const state = gd.recharged.getFreeRechargeServerData(activity);
+    const tiers = inOrder(gd.recharged.getFreeRechargeConfig(activity));
     this.grp_state.visible = !!state;
     if (!state) return;
-    const dots = tiers.filter(({ id }) => gd.activity.cheeckFreeRechargeHintById(activity, id));
+    const dots = tiers.filter(({ id }) => gd.recharged.cheeckFreeRechargeHintById(activity, id));
     if (this.tabs.chosen === undefined) {
       const place = Math.max(
         0,

@@ -112,7 +112,7 @@ it('turns to a later activity of its kind when the gifts of that have come, to n
 it('opens free recharges on the step that was reached, and claims only what there is', () => {
   const page = open(FreeRechargePage);
   const tell = (recharge: number, reward: number[]) => {
-    gd.activity.updateFreeRechargeServerData({ activityId: PAGE, recharge, reward });
+    gd.recharged.updateFreeRechargeServerData({ activityId: PAGE, recharge, reward });
     game.stage.settle();
   };
   tell(7, []);
@@ -172,7 +172,7 @@ it('asks when gifts were taken, and shows the next one from the day after on', (
   const day = 86_400_000;
   gd.serv.curZeroTime = 20 * day;
   const takenOn = (days: number) => {
-    gd.activity.updateActOverTime({ activityId: PAYING, time: (days * day) / 1000 });
+    gd.openings.updateActOverTime({ activityId: PAYING, time: (days * day) / 1000 });
     game.stage.settle();
     return shown();
   };
@@ -187,7 +187,7 @@ it('gives goals of the server to who has reached them with everybody', () => {
   const page = open(OpeningGoalsPage);
   const tell = (worldCount: number, reward: number[]) => {
     const info = [1, 2].map((cfgId) => ({ cfgId, roleCount: 9, worldCount }));
-    gd.activity.updateKaiFuMuBiaoData({ info, reward });
+    gd.feasts.updateKaiFuMuBiaoData({ info, reward });
     game.stage.settle();
     return page.groups.list.dataProvider!.source.map(({ key, state }) => [key, state]);
   };

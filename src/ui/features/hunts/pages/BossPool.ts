@@ -14,6 +14,7 @@ const MOST = 5;
 /** A pool that bosses fill: each stage that it reaches gives a draw. */
 export class BossPool extends skinned(ActivityPage, 'BossPoolSkin') {
   static readonly showTypes = [12005];
+  protected override subjects = () => [gd.eventBosses];
   private readonly luck = new Draw<number>(this, {
     ready: () => this.ready(),
     send: () => ActivityModel.ins().send292(this.stage?.id ?? 0),
@@ -24,7 +25,7 @@ export class BossPool extends skinned(ActivityPage, 'BossPoolSkin') {
 
   /** The first one that hasn't been drawn for. */
   private get stage() {
-    const drawn = gd.activity.bossShenYan?.jinDuList ?? [];
+    const drawn = gd.eventBosses.bossShenYan?.jinDuList ?? [];
     return inOrder(cm.lfboss).find(({ id }) => !drawn.includes(id));
   }
 
@@ -45,7 +46,7 @@ export class BossPool extends skinned(ActivityPage, 'BossPoolSkin') {
 
   private ready(): boolean {
     const { stage } = this;
-    const isReached = !!stage && (gd.activity.bossShenYan?.kaoShang ?? 0) >= stage.sub;
+    const isReached = !!stage && (gd.eventBosses.bossShenYan?.kaoShang ?? 0) >= stage.sub;
     if (!isReached) ncm.err(stage ? '进度不足' : '抽奖次数已用完');
     return isReached;
   }
@@ -56,13 +57,13 @@ export class BossPool extends skinned(ActivityPage, 'BossPoolSkin') {
     if (luck.busy) return;
     this.board.show(inOrder(cm.lfbossReward).map(({ id, item, pic }) => ({ key: id, item, picture: pic })));
     this.txt_info.textFlow = Html.toEle(this.row.description);
-    const { kaoShang = 0, rewardList = [] } = gd.activity.bossShenYan ?? {};
+    const { kaoShang = 0, rewardList = [] } = gd.eventBosses.bossShenYan ?? {};
     const now = Math.min(kaoShang, Math.max(...inOrder(cm.lfboss).map(({ sub }) => sub)));
     this.txt_count.text = `抽奖次数：${rewardList.length}/${MOST}`;
     this.stars.show(rewardList.length, MOST);
     txt_progress.text = stage ? `灵符奖池进度：${now}/${stage.sub}` : '抽奖次数已用完';
     bar.maximum = stage?.sub ?? 1;
     bar.value = stage ? now : 1;
-    this.updateHint(this.btn_go, !!stage && gd.activity.checkBossSyRed(), -8, 8);
+    this.updateHint(this.btn_go, !!stage && gd.eventBosses.checkBossSyRed(), -8, 8);
   }
 }

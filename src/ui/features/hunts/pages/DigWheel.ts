@@ -17,6 +17,7 @@ const [REFILLS, POINTS] = [10, 100];
 /** Digs bring points, points turn the wheel. */
 export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
   static readonly showTypes: readonly number[] = [100051];
+  protected override subjects = () => [gd.draws];
 
   protected readonly tooFew: string = '积分不足';
 
@@ -26,11 +27,11 @@ export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
 
   /** The wheel stops at once, until the player leaves the game. */
   protected get skips(): boolean {
-    return gd.activity.XunLongZhuanPanTick;
+    return gd.hubs.XunLongZhuanPanTick;
   }
 
   protected set skips(on: boolean) {
-    gd.activity.XunLongZhuanPanTick = on;
+    gd.hubs.XunLongZhuanPanTick = on;
   }
 
   protected message(): string {
@@ -54,7 +55,7 @@ export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
   }
 
   private won(): readonly number[] {
-    return gd.activity.fuliWheelInfo[this.row.id]?.alreadyExtractIndex ?? [];
+    return gd.draws.fuliWheelInfo[this.row.id]?.alreadyExtractIndex ?? [];
   }
 
   protected prizes(): Prize[] {
@@ -67,12 +68,12 @@ export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
 
   protected refusal(): string | undefined {
     if (this.prizes().every(({ taken }) => taken)) return '奖励已抽完';
-    return gd.activity.fuliWheelInfo[this.row.id]?.canDrawCount ? undefined : this.tooFew;
+    return gd.draws.fuliWheelInfo[this.row.id]?.canDrawCount ? undefined : this.tooFew;
   }
 
   protected override play(place: number, done: () => void): void {
     if (!this.check_skip.selected) return super.play(place, done);
-    gd.activity.wheelSkippedAt = clock.now;
+    gd.hubs.wheelSkippedAt = clock.now;
     this.wheel.light([place]);
     done();
   }
@@ -83,8 +84,7 @@ export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
   }
 
   protected drawPurse(): void {
-    const { canDrawCount = 0, extraRechargeCount = this.price } =
-      gd.activity.fuliWheelInfo[this.row.id] ?? {};
+    const { canDrawCount = 0, extraRechargeCount = this.price } = gd.draws.fuliWheelInfo[this.row.id] ?? {};
     // Nothing is missing when there are no more draws to earn.
     const rest = extraRechargeCount > 0 ? Math.max(0, this.price - extraRechargeCount) : 0;
     const points = canDrawCount * this.price + rest;

@@ -1,3 +1,4 @@
+import { gd } from '#registry';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { follow } from '#logic/links';
@@ -10,6 +11,7 @@ const COMPOUNDING = '518#3#299';
 /** Digs for strange fires. */
 export class FireDig extends skinned(DigPage, 'FireDigSkin') {
   static readonly showTypes = [280024];
+  protected override subjects = () => [gd.digs, gd.bag, gd.xunbao];
 
   protected override dealOf(times: number): Deal | undefined {
     const deal = super.dealOf(times);

@@ -1,3 +1,4 @@
+import type { Observable } from '#ui/framework/Bindings';
 import { HuntTarget } from '#config/rows/fortreasures';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
@@ -44,7 +45,7 @@ const hasPass = (): boolean =>
 
 /** The prizes of a hunt that is made somewhere in the world. */
 abstract class HuntNotice extends skinned(ActivityPage, 'HuntNoticeSkin') {
-  protected override subjects = () => [gd.activity, gd.xunbao];
+  protected override subjects = (): readonly Observable[] => [gd.activity, gd.xunbao];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -102,6 +103,7 @@ class WeaponCell extends BagEquipRender {
 /** The weekend's hunts: on a map with great finds for the hero and for all, or for weapons. */
 export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
   static readonly showTypes = [12, 15, 9999];
+  protected override subjects = () => [gd.xunbao];
   protected override readonly rulesId = RULES;
 
   private get hunt() {
@@ -167,6 +169,7 @@ export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
 /** What the holiday's hunts may bring, with what lies in their boxes. */
 export class HolidayNotice extends skinned(HuntNotice, 'HolidayNoticeSkin') {
   static readonly showTypes = [16];
+  protected override subjects = () => [gd.xunbao];
 
   override refr(): void {
     super.refr();
@@ -191,6 +194,7 @@ export class HolidayNotice extends skinned(HuntNotice, 'HolidayNoticeSkin') {
 /** Beads that fill with the number of hunts, and bring a reward each. */
 export class BeadHunt extends skinned(HuntNotice, 'BeadHuntSkin') {
   static readonly showTypes = [13];
+  protected override subjects = () => [gd.digs, gd.xunbao];
   protected override readonly rulesId = RULES;
 
   protected override columns = () => 8;

@@ -28,7 +28,7 @@ class DigitLantern extends skinned(ItemRenderer<{ digit: number | undefined }>, 
 /** Digits are collected: the more, the likelier the prize of the day. */
 export class LuckyDigits extends skinned(ActivityPage, 'LuckyDigitsSkin') {
   static readonly showTypes = [53001];
-  protected override subjects = () => [gd.activity, gd.zhuansheng];
+  protected override subjects = () => [gd.draws, gd.zhuansheng];
 
   private get prize() {
     return cm.luckyReward[this.row.id]?.[0];
@@ -54,7 +54,7 @@ export class LuckyDigits extends skinned(ActivityPage, 'LuckyDigitsSkin') {
   }
 
   protected override draw(): void {
-    const record = gd.activity.luckyDuoKuiData;
+    const record = gd.draws.luckyDuoKuiData;
     const { playerNums = [], luckyNum = 0 } = record?.activityId === this.row.id ? record : {};
     this.list.show(Array.from({ length: ALL }, (_, i) => ({ digit: playerNums[i] })));
     const chance = playerNums.length >= ALL ? 100 : PERCENT * playerNums.length;

@@ -25,12 +25,12 @@ const NEXT_ROUND = 900;
 /** Rounds of twelve prizes: each is won once, and every further draw of a round costs more. */
 export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
   static readonly showTypes = [43001];
-  protected override subjects = () => [gd.activity, gd.bag, gd.player, gd.angler];
+  protected override subjects = () => [gd.draws, gd.bag, gd.player, gd.angler];
   private readonly luck = new Draw<number>(this, {
     ready: () => this.ready(),
     send: () => ActivityModel.ins().send311(this.row.id),
     play: (won, done) => this.play(won, done),
-    told: () => (gd.activity.curRadioSelectedValue = 0),
+    told: () => (gd.hubs.curRadioSelectedValue = 0),
     over: (won) => this.over(won),
     changed: () => this.redraw(),
   });
@@ -40,12 +40,12 @@ export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
   private turns = false;
 
   private get rounds() {
-    return gd.activity.chouJiangCfgs[this.row.id] ?? {};
+    return gd.draws.chouJiangCfgs[this.row.id] ?? {};
   }
 
   private get cost(): string | undefined {
     const { id } = this.row;
-    return gd.activity.luckyDrawCost[id]?.[gd.activity.getDrawAllRewardCount(id)]?.cost;
+    return gd.draws.luckyDrawCost[id]?.[gd.draws.getDrawAllRewardCount(id)]?.cost;
   }
 
   private get skips(): boolean {
@@ -73,13 +73,13 @@ export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
   }
 
   private ready(): boolean {
-    if (!gd.activity.isDrawAllRewards(this.row.id)) return paysHunt(this.cost);
+    if (!gd.draws.isDrawAllRewards(this.row.id)) return paysHunt(this.cost);
     ncm.err('已抽完所有奖励');
     return false;
   }
 
   private play(won: number, done: () => void): void {
-    gd.activity.curRadioSelectedValue = DRAWING;
+    gd.hubs.curRadioSelectedValue = DRAWING;
     if (!this.check_skip.selected) return this.board.run([won], done);
     this.board.light([won]);
     done();
@@ -88,7 +88,7 @@ export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
   private over(won: number): void {
     this.board.fly([won]);
     this.showRound();
-    if ((gd.activity.luckyDrawData?.round ?? 0) <= this.round) return;
+    if ((gd.draws.luckyDrawData?.round ?? 0) <= this.round) return;
     this.turns = true;
     if (!this.check_skip.selected) celebrate(this.board, 'celebrate/burst');
     clock.after(
@@ -103,7 +103,7 @@ export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
   }
 
   private showRound(): void {
-    const { rewardList = [], round = 0 } = gd.activity.luckyDrawData ?? {};
+    const { rewardList = [], round = 0 } = gd.draws.luckyDrawData ?? {};
     const prizes = this.rounds[this.round] ?? [];
     this.board.show(
       prizes.map(({ id, item, judgment }) => ({
@@ -117,11 +117,11 @@ export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
 
   protected override draw(): void {
     const { id } = this.row;
-    const isOver = gd.activity.isDrawAllRewards(id);
-    const dot = gd.activity.luckyDrawRedPoint(id);
+    const isOver = gd.draws.isDrawAllRewards(id);
+    const dot = gd.draws.luckyDrawRedPoint(id);
     this.luck.offer(this.btn_go, isOver ? undefined : { caption: '抽 奖', price: this.cost, dot });
     if (this.luck.busy || this.turns) return;
-    this.round = Math.min(gd.activity.luckyDrawData?.round ?? 0, Object.keys(this.rounds).length);
+    this.round = Math.min(gd.draws.luckyDrawData?.round ?? 0, Object.keys(this.rounds).length);
     this.showRound();
     this.txt_count.text = isOver ? '轮次已尽' : `当前轮次：${this.round}`;
     this.img_all.visible = isOver;
@@ -133,7 +133,7 @@ export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
   }
 
   private log(): string[] {
-    const wins = present(gd.activity.luckyDrawRecord?.beanList ?? []);
+    const wins = present(gd.draws.luckyDrawRecord?.beanList ?? []);
     return wins
       .toSorted((a, b) => Number(b.time) - Number(a.time))
       .flatMap(({ cfgId, name }) => {

@@ -25,7 +25,7 @@ const EVENING = 1200 * 60;
 /** Lucky numbers that the whole server buys until the evening. */
 export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
   static readonly showTypes = [100008];
-  protected override subjects = () => [gd.activity, gd.store, gd.bag, gd.serv];
+  protected override subjects = () => [gd.draws, gd.store, gd.bag, gd.serv];
   private readonly look = LookPanel.within(this.grp_look);
   private readonly countdown = new Countdown(this, (left) => this.showTime(left));
 
@@ -47,7 +47,7 @@ export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
 
   override refr(): void {
     super.refr();
-    gd.activity.tianXuanActCfg = this.row;
+    gd.hubs.tianXuanActCfg = this.row;
     StoreModel.ins().send2(SHOP);
   }
 
@@ -73,7 +73,7 @@ export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
   protected override draw(): void {
     const { goods, sold } = this;
     this.countdown.start(gd.serv.curZeroTime / 1000 + EVENING);
-    this.txt_mynum.label = `我的数字(${gd.activity.tianXuanInfo?.selfNums.length ?? 0}个)`;
+    this.txt_mynum.label = `我的数字(${gd.draws.tianXuanInfo?.selfNums.length ?? 0}个)`;
     if (!goods) return;
     const [first, second] = rewardCells(goods.itemId);
     this.item1.data = first ?? null;

@@ -34,7 +34,7 @@ class TaskRow extends skinned(ItemRenderer<Task>, 'PointTaskSkin') {
 /** Recharges of the day bring points; each further draw takes more of them. */
 export class PointWheel extends skinned(WheelPage, 'PointWheelSkin') {
   static readonly showTypes = [100009];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.draws, gd.recharge];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -43,7 +43,7 @@ export class PointWheel extends skinned(WheelPage, 'PointWheelSkin') {
   }
 
   protected override state() {
-    return gd.activity.fuliWheelInfo2[this.row.id];
+    return gd.draws.fuliWheelInfo2[this.row.id];
   }
 
   protected override wonPlace(index: number): number {

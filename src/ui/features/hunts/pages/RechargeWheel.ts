@@ -10,6 +10,7 @@ import { WheelPage } from '../WheelPage';
 /** Draws that recharging earns: each prize is won once. */
 export class RechargeWheel extends skinned(WheelPage, 'RechargeWheelSkin') {
   static readonly showTypes: readonly number[] = [100004];
+  protected override subjects = () => [gd.draws];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -24,7 +25,7 @@ export class RechargeWheel extends skinned(WheelPage, 'RechargeWheelSkin') {
   }
 
   protected prizes(): Prize[] {
-    const won = gd.activity.fuliWheelInfo[this.row.id]?.alreadyExtractIndex ?? [];
+    const won = gd.draws.fuliWheelInfo[this.row.id]?.alreadyExtractIndex ?? [];
     return Object.entries(cm.fuliwheel[this.row.id] ?? {}).map(([place, { item }]) => ({
       key: Number(place),
       item,
@@ -36,11 +37,11 @@ export class RechargeWheel extends skinned(WheelPage, 'RechargeWheelSkin') {
 
   protected refusal(): string | undefined {
     if (this.prizes().every(({ taken }) => taken)) return '奖励已抽完';
-    return gd.activity.fuliWheelInfo[this.row.id]?.canDrawCount ? undefined : '抽奖次数不足';
+    return gd.draws.fuliWheelInfo[this.row.id]?.canDrawCount ? undefined : '抽奖次数不足';
   }
 
   protected drawPurse(): void {
-    const { canDrawCount = 0, extraRechargeCount = 0 } = gd.activity.fuliWheelInfo[this.row.id] ?? {};
+    const { canDrawCount = 0, extraRechargeCount = 0 } = gd.draws.fuliWheelInfo[this.row.id] ?? {};
     this.txt_num.text = canDrawCount;
     this.updateHint(this.btn_go, canDrawCount > 0, -8, 8);
     const more = `再充${Html.str(this.amount(extraRechargeCount), Html.New161)}<br>即可获得一次抽奖次数`;
@@ -56,11 +57,13 @@ export class RechargeWheel extends skinned(WheelPage, 'RechargeWheelSkin') {
 
 export class HolidayWheel extends skinned(RechargeWheel, 'HolidayWheelSkin') {
   static override readonly showTypes = [21009];
+  protected override subjects = () => [gd.draws];
 }
 
 /** Draws for talismans that were used; prizes may be won again. */
 export class TalismanWheel extends RechargeWheel {
   static override readonly showTypes = [100005];
+  protected override subjects = () => [gd.draws];
   protected override readonly stamps = false;
 
   protected override amount(count: number): string {

@@ -15,7 +15,7 @@ const TALISMAN = 6;
 /** Every draw takes a stake, more each time, and gives a multiple of it back. */
 export class StakeWheel extends skinned(WheelPage, 'StakeWheelSkin') {
   static readonly showTypes = [100050];
-  protected override subjects = () => [gd.activity, gd.bag];
+  protected override subjects = () => [gd.draws, gd.bag];
 
   private get stakes(): ItemCount[] {
     return itemCounts(cm.global[this.row.remarks]?.value);
@@ -29,7 +29,7 @@ export class StakeWheel extends skinned(WheelPage, 'StakeWheelSkin') {
 
   protected prizes(): Prize[] {
     const [first] = this.stakes;
-    const won = gd.activity.fuliWheelInfo[this.row.id]?.alreadyExtractIndex ?? [];
+    const won = gd.draws.fuliWheelInfo[this.row.id]?.alreadyExtractIndex ?? [];
     if (!first) return [];
     return Object.entries(cm.fuliwheel[this.row.id] ?? {}).map(([key, { returncost, remake }]) => ({
       key: Number(key),
@@ -45,16 +45,16 @@ export class StakeWheel extends skinned(WheelPage, 'StakeWheelSkin') {
   }
 
   protected override ready(): boolean {
-    const { canDrawCount = 0, roundTimes = 0 } = gd.activity.fuliWheelInfo[this.row.id] ?? {};
+    const { canDrawCount = 0, roundTimes = 0 } = gd.draws.fuliWheelInfo[this.row.id] ?? {};
     const stake = this.stakes[roundTimes];
     return canDrawCount === 0 || !stake || paysHunt(`${stake.itemId}#${stake.count}`);
   }
 
   protected drawPurse(): void {
-    const state = gd.activity.fuliWheelInfo[this.row.id];
+    const state = gd.draws.fuliWheelInfo[this.row.id];
     const { canDrawCount = 0, extraRechargeCount = 0, roundTimes = 0, reward = [] } = state ?? {};
     const talismans = present(reward).filter(({ itemId }) => itemId === TALISMAN);
-    this.updateHint(this.btn_go, gd.activity.checkStakeWheelHint(this.row), -8, 8);
+    this.updateHint(this.btn_go, gd.draws.checkStakeWheelHint(this.row), -8, 8);
     this.txt_num.text = `剩余次数：${canDrawCount}次`;
     this.txt_getMoney.tell(String(talismans.reduce((sum, { count }) => sum + count, 0)));
     const isOver = !!state && !extraRechargeCount && !canDrawCount;

@@ -46,7 +46,7 @@ class WishCell extends skinned(ItemRenderer<Wish>, 'WishCellSkin') {
 /** Every hour online earns a wish, and each thing can be wished for twice. */
 export class WishPool extends skinned(ActivityPage, 'WishPoolSkin') {
   static readonly showTypes = [12006];
-  protected override subjects = () => [gd.activity, gd.serv];
+  protected override subjects = () => [gd.draws, gd.serv];
   /** By the row that was wished for. */
   private readonly luck = new Draw<number>(this, {
     ready: () => this.ready(),
@@ -66,7 +66,7 @@ export class WishPool extends skinned(ActivityPage, 'WishPoolSkin') {
   private stopAsking: (() => void) | undefined;
 
   private get record() {
-    return gd.activity.wishInfo;
+    return gd.draws.wishInfo;
   }
 
   private get most(): number {

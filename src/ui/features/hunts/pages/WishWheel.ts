@@ -44,7 +44,7 @@ class GroupTab extends skinned(ItemRenderer<Choice & { item: string }>, 'PrizeGr
 /** The player chooses a group of prizes; the wheel then gives him one of them. */
 export class WishWheel extends skinned(ActivityPage, 'WishWheelSkin') {
   static readonly showTypes = [20004];
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.draws, gd.recharge];
   /** By the row of the prize. */
   private readonly luck = new Draw<number>(this, {
     ready: () => this.ready(),
@@ -62,7 +62,7 @@ export class WishWheel extends skinned(ActivityPage, 'WishWheelSkin') {
   }
 
   private get remaining(): number {
-    return gd.activity.ruyiZhuanpan[this.row.id]?.residueCount ?? 0;
+    return gd.draws.ruyiZhuanpan[this.row.id]?.residueCount ?? 0;
   }
 
   /** The draws that today's recharge has earned. */
@@ -80,9 +80,9 @@ export class WishWheel extends skinned(ActivityPage, 'WishWheelSkin') {
     this.groups.locked = () => (this.luck.busy ? '请等待抽奖完毕' : undefined);
     // Where the player had chosen last, also on the wheel of another activity.
     const { offered } = this;
-    this.groups.chosen = offered[Math.min(gd.activity.selectGroup, offered.length) - 1]?.[0];
+    this.groups.chosen = offered[Math.min(gd.hubs.selectGroup, offered.length) - 1]?.[0];
     this.groups.onChoose((group) => {
-      gd.activity.selectGroup = this.offered.findIndex(([key]) => key === group) + 1;
+      gd.hubs.selectGroup = this.offered.findIndex(([key]) => key === group) + 1;
       this.wheel.light([]);
       this.redraw();
     });
@@ -92,9 +92,9 @@ export class WishWheel extends skinned(ActivityPage, 'WishWheelSkin') {
     ]);
     this.records.onChoose(() => this.drawRecords());
     onTap(this.btn_go, () => this.luck.ask());
-    this.check_skip.selected = gd.activity.isCheckBox;
+    this.check_skip.selected = gd.hubs.isCheckBox;
     this.check_skip.onChange((on) => {
-      gd.activity.isCheckBox = on;
+      gd.hubs.isCheckBox = on;
       if (on) this.wheel.finish();
     });
   }
@@ -112,7 +112,7 @@ export class WishWheel extends skinned(ActivityPage, 'WishWheelSkin') {
   }
 
   private ready(): boolean {
-    if (!gd.activity.ruyiZhuanpan[this.row.id]) return false;
+    if (!gd.draws.ruyiZhuanpan[this.row.id]) return false;
     if (this.remaining > 0) return true;
     if (this.earned >= this.most) ncm.err('次数已达上限');
     else {
@@ -146,7 +146,7 @@ export class WishWheel extends skinned(ActivityPage, 'WishWheelSkin') {
 
   private drawRecords(): void {
     const { id } = this.row;
-    const { ruyiZhuanpan, ruyiJilu } = gd.activity;
+    const { ruyiZhuanpan, ruyiJilu } = gd.draws;
     const record = this.records.chosen === ALL ? ruyiJilu[id] : ruyiZhuanpan[id];
     const prizes = Object.values(cm.actRuyiConfigs[id] ?? {}).flat();
     const lines = present(record?.beans ?? [])

@@ -8,6 +8,7 @@ const GROUPS = [410001, 410002, 410003];
 /** Packs for the divine general. */
 export class GeneralPacks extends PacksPage {
   static override readonly showTypes = [402005];
+  protected override subjects = () => [];
 
   override refr(): void {
     super.refr();

@@ -1,4 +1,3 @@
-import { Notif } from '../Notif';
 import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
 import { ELSEWHERE } from '#logic/activities/elsewhere';
 import { type ActivityRow, isOpen } from '#logic/activities/running';
@@ -7,7 +6,9 @@ import { rowsBy, rowsWith } from '#logic/rows';
 import { DAY_SECONDS, serverNow } from '#logic/time/server';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd, ncm } from '#registry';
-import { ActivityGoals, type Sent } from './ActivityGoals';
+import { Notif } from '../Notif';
+import type { Sent } from './ActivityData';
+import { EventData } from './EventData';
 
 type PushedWindow = NonNullable<Sent<37>[number]>;
 type RoleWindow = NonNullable<Sent<329>[number]>;
@@ -22,7 +23,7 @@ const MERGED_REVELRY = 28;
 const nowSeconds = (): number => serverNow() / 1000;
 
 /** When the server opens activities for this server or this character, and which are open. */
-export class ActivityWindows extends ActivityGoals {
+export class OpeningsData extends EventData {
   /** Times that the server has given to activities, by activity. */
   conditionActivityExt: Record<number, PushedWindow | undefined> = {};
   /** The surprise named among them. */
@@ -127,7 +128,7 @@ export class ActivityWindows extends ActivityGoals {
   checkOneActivityOpen(row: ActivityRow): boolean {
     if (!isOpen(row)) return false;
     if (row.showType === GIFT_PACKS) return this.checkGiftPack(row);
-    return row.showType !== INVESTMENT || !this.checkFinshTouzi(row.id, INVESTMENTS);
+    return row.showType !== INVESTMENT || !gd.activity.checkFinshTouzi(row.id, INVESTMENTS);
   }
 
   checkActivityGroupOpen(group: number): boolean {

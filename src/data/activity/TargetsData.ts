@@ -4,8 +4,8 @@ import { present } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
 import { fields, numberAt, numbers } from '#logic/text/joined';
 import { cm } from '#registry';
-import { ActivityBosses } from './ActivityBosses';
-import type { Sent } from './ActivityGoals';
+import type { Sent } from './ActivityData';
+import { EventData } from './EventData';
 
 type Target = RowOf<'activitylandopen'>;
 type Progress = NonNullable<Sent<131>[number]>;
@@ -25,8 +25,11 @@ export interface TargetPoint {
 /** The parts of a target's text that are no tasks. */
 const TITLES = 2;
 
-/** The rise through the clouds: targets of several tasks, for some of which many characters are needed. */
-export class ActivityTargets extends ActivityBosses {
+const partsOf = ({ targetShow, show }: Target): string[] => fields(targetShow || show, '&');
+const tasksOf = (row: Target): string[] => partsOf(row).slice(TITLES);
+
+/** Targets that are reached by growing. */
+export class TargetsData extends EventData {
   fengyunwinData?: Sent<131>;
   /** How many characters have done a target. */
   fengyunwinTargetData: Record<number, number> = {};
@@ -111,6 +114,3 @@ export class ActivityTargets extends ActivityBosses {
     return task?.complete ? need : (task?.count ?? 0);
   }
 }
-
-const partsOf = ({ targetShow, show }: Target): string[] => fields(targetShow || show, '&');
-const tasksOf = (row: Target): string[] => partsOf(row).slice(TITLES);

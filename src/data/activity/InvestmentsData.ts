@@ -7,8 +7,8 @@ import { present } from '#logic/lists';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { DAY_MS, inWindow, serverNow } from '#logic/time/server';
 import { ActivityTimeUtil, cm, gd } from '#registry';
-import { Reward, type Sent } from './ActivityGoals';
-import { ActivityTrials } from './ActivityTrials';
+import { Reward, type Sent } from './ActivityData';
+import { EventData } from './EventData';
 
 type Day = RowOf<'activitytouzi'>[number];
 type Investor = Sent<71>;
@@ -48,7 +48,7 @@ function canBuy({ timeType, startTime, overTime, ...row }: ActivityRow): boolean
 }
 
 /** Investments: bought once, they give a reward a day. */
-export class ActivityInvestments extends ActivityTrials {
+export class InvestmentsData extends EventData {
   touZiAlreadyBought: Record<number, boolean | undefined> = {};
   /** By type of page and activity: whether it is on offer. */
   touZiRewardFlag: Record<number, Record<number, number> | undefined> = {};
@@ -109,12 +109,12 @@ export class ActivityInvestments extends ActivityTrials {
   checkTouZiHint(activityId: number): boolean {
     const group = cm.activitys[activityId]?.group ?? 0;
     return this.getTzList(activityId).some(
-      ({ day }) => this.getTzNewRewardStateByIdx(group, activityId, day - 1) === Reward.READY,
+      ({ day }) => gd.activity.getTzNewRewardStateByIdx(group, activityId, day - 1) === Reward.READY,
     );
   }
 
   checkTouziHintByAid(activityId: number, group: number): boolean {
-    return present(this.getTzNewBean(group, activityId)).some(
+    return present(gd.activity.getTzNewBean(group, activityId)).some(
       ({ rewardState }) => rewardState === Reward.READY,
     );
   }
@@ -138,7 +138,7 @@ export class ActivityInvestments extends ActivityTrials {
   /** What can be claimed keeps its page. A buyer's days are his until the last, whenever he has bought them. */
   private hasDaysLeft(activityId: number): boolean {
     if (this.checkTouZiHint(activityId)) return true;
-    const beans = present(this.getTzNewBean(cm.activitys[activityId]?.group ?? 0, activityId));
+    const beans = present(gd.activity.getTzNewBean(cm.activitys[activityId]?.group ?? 0, activityId));
     const hasMore = beans.some(({ rewardState }) => rewardState !== Reward.CLAIMED);
     return this.checkIsTouZi(activityId) && (hasMore || this.checkTouZiDay(activityId));
   }
@@ -182,6 +182,6 @@ export class ActivityInvestments extends ActivityTrials {
   }
 
   checkFinishTianShiTouZi(activityId: number, group: number): boolean {
-    return withCompanions(activityId).every((id) => this.checkFinshTouzi(id, group));
+    return withCompanions(activityId).every((id) => gd.activity.checkFinshTouzi(id, group));
   }
 }

@@ -1,14 +1,15 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
+import { Global, globalNumber } from '#logic/globals';
 import { callsForPay } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { groupBy, inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { entries, numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
-import { ActivityGifts } from './ActivityGifts';
-import type { Sent } from './ActivityGoals';
+import type { Sent } from './ActivityData';
+import { EventData } from './EventData';
 
 type Prize = RowOf<'choujiang'>;
 type Cost = RowOf<'choujiangcost'>;
@@ -18,7 +19,7 @@ type Dial = Sent<29>;
 const SECRET_TREASURE = 38;
 
 /** Draws: rounds of prizes, wheels, eggs, cards, lucky numbers. */
-export class ActivityDraws extends ActivityGifts {
+export class DrawsData extends EventData {
   /** The draw that is in progress, and who has won what. */
   luckyDrawData?: Sent<310>;
   luckyDrawRecord?: Sent<308>;
@@ -32,8 +33,6 @@ export class ActivityDraws extends ActivityGifts {
   dialData: Record<number, Dial | undefined> = {};
   tianXuanInfo: Sent<207> | null = null;
   luckyDuoKuiData?: Sent<317>;
-  /** Tokens spent, by activity. */
-  lingFuCountDic: Record<number, number> = {};
   baoJiHaoLi?: Sent<323>;
   baoJiHaoLiRes?: Sent<325>;
   /** The page of the multiplied packs was not opened since the login. */
@@ -146,15 +145,6 @@ export class ActivityDraws extends ActivityGifts {
   updateTianXuanInfo = (draw: Sent<207>): void => this.keep('tianXuanInfo', draw, 646);
   setLuckyDuoKuiData = (draw: Sent<317>): void => this.keep('luckyDuoKuiData', draw, 810);
 
-  updateLingfuCount(spent: Sent<250>): void {
-    this.lingFuCountDic[spent.activityId] = spent.count;
-    this.sendNotif(725, spent);
-  }
-
-  getLingFuCount(activityId: number): number {
-    return this.lingFuCountDic[activityId] ?? 0;
-  }
-
   updateBaoJiHaoLi = (packs: Sent<323>): void => this.keep('baoJiHaoLi', packs, 811);
   updateBaoJiHaoLiRes = (result: Sent<325>): void => this.keep('baoJiHaoLiRes', result, 812, result.rate);
 
@@ -187,7 +177,7 @@ export class ActivityDraws extends ActivityGifts {
   /** Spins are left or have earned something, or the hunt's warehouse holds something. */
   checkLuckyRouletteHint(row: ActivityRow | undefined): boolean {
     const spins = gd.luckyRoulerre.luckyRouletteData;
-    if (!row || !this.activitygroups[row.group]) return false;
+    if (!row || !gd.activity.activitygroups[row.group]) return false;
     if (gd.xunbao.checkXunbaoRecycleHint()) return true;
     return (
       !!spins &&
@@ -196,5 +186,16 @@ export class ActivityDraws extends ActivityGifts {
           ({ id, times }) => times <= spins.usedCount && !spins.rewardList.includes(id),
         ))
     );
+  }
+  wishInfo?: Sent<288>;
+  /** The seconds online that earn a wish. */
+  readonly onlineTime = 3600;
+
+  updateWishInfo = (wishes: Sent<288>): void => this.keep('wishInfo', wishes, 777);
+
+  checkWishInfoRed(): boolean {
+    if (!this.wishInfo) return false;
+    const earned = Math.floor(this.wishInfo.onlineTime / this.onlineTime);
+    return Math.min(earned, globalNumber(Global.WISHES_A_DAY)) > this.wishInfo.rewardList.length;
   }
 }

@@ -2,7 +2,6 @@ import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
-import { Global, globalNumber } from '#logic/globals';
 import { present } from '#logic/lists';
 import { groupBy, inOrder, rowsWith } from '#logic/rows';
 import { TaskState } from '#logic/states';
@@ -13,18 +12,15 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import type { TaskModel } from '#net/models/TaskModel';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
-import { Notif } from '../Notif';
-import { type GoalBean, Reward, type Sent } from './ActivityGoals';
-import { ActivityTargets } from './ActivityTargets';
+import { type GoalBean, Reward, type Sent } from './ActivityData';
+import { EventData } from './EventData';
 
 type Surprise = Reply<typeof TaskModel, 33>;
 type SurpriseRow = RowOf<'xianshijingxi'>;
-type FirstDrop = NonNullable<Sent<301>[number]>;
 type OnlineGift = RowOf<'onlineTime'>;
 
 /** The right to name the server goes to the first recharger, then to a second one each month. */
 const Naming = { FIRST: 180001, SECOND: 180002, firstDays: 15, window: 470, page: 2 } as const;
-const FIRST_DROPS = 408001;
 const WEEKEND_ONLINE = 30004;
 /** The page has room for so many. */
 export const BLESSING_GEARS = 5;
@@ -33,8 +29,8 @@ const Merged = { GOALS: 19833, DAYS: 19834 } as const;
 const Race = { activity: 119, group: 2, attribute: { 1: 5, 2: 93, 3: 95 } as Record<number, number> };
 const hasReady = (bean: GoalBean | null) => bean?.rewardState === Reward.READY;
 
-/** Events of the opening, of merged servers and of coming back: names, goals, online time, blessings, wishes, first drops. */
-export class ActivityEvents extends ActivityTargets {
+/** Feasts: naming the server, goals of its opening, gifts for time online, blessings, wishes and limited surprises. */
+export class FeastsData extends EventData {
   qufuNameInfo?: Sent<332>;
   kaifumubiaoInfo?: Sent<285>;
   kaifumubiaoHint = false;
@@ -44,11 +40,6 @@ export class ActivityEvents extends ActivityTargets {
   private readonly onlineWaits: Record<number, (() => void) | undefined> = {};
   weekendMaster: Record<number, Sent<113> | undefined> = {};
   huiKuiHaoli: Record<number, Sent<225> | undefined> = {};
-  wishInfo?: Sent<288>;
-  /** The seconds online that earn a wish. */
-  readonly onlineTime = 3600;
-  zhuangBeiShouBao?: Sent<301>;
-  zhuangBeiShouBaoTips?: Sent<304>;
   xianshijingxiInfo: Record<number, Surprise | undefined> = {};
   /** Whether a group of a surprise's tasks has something to claim. */
   xianshijingxihint: Record<number, Record<number, boolean> | undefined> = {};
@@ -153,8 +144,8 @@ export class ActivityEvents extends ActivityTargets {
   }
 
   checkZhouMoDaLiHint(row: ActivityRow | undefined): boolean {
-    if (!row || this.beansOf(row.id).length === 0) return false;
-    return this.checkKaoshanglingHint(row) || this.hasOnlineGift(WEEKEND_ONLINE);
+    if (!row || gd.activity.beansOf(row.id).length === 0) return false;
+    return gd.activity.checkKaoshanglingHint(row) || this.hasOnlineGift(WEEKEND_ONLINE);
   }
 
   /** The day of an activity since it began on the server. */
@@ -165,10 +156,10 @@ export class ActivityEvents extends ActivityTargets {
   }
 
   CheckHeFuHint(): boolean {
-    if (this.checkXsjxHint(Merged.GOALS)) return true;
+    if (gd.activity.checkXsjxHint(Merged.GOALS)) return true;
     const today = this.getDay(Merged.DAYS);
     const goal = cm.activitygoals[Merged.DAYS]?.find((row) => row.goal === today);
-    return !!goal && hasReady(this.getActivityBean(Merged.DAYS, goal.goal, goal.type));
+    return !!goal && hasReady(gd.activity.getActivityBean(Merged.DAYS, goal.goal, goal.type));
   }
 
   updateHuiKuiHaoLiData = (state: Sent<225>): void => this.put(this.huiKuiHaoli, state, 677);
@@ -184,59 +175,6 @@ export class ActivityEvents extends ActivityTargets {
       !rows.some(({ id }) => state.rewardList.includes(id));
     const shown = [...gears].sort(([a], [b]) => a - b).slice(0, BLESSING_GEARS);
     return shown.some(([gear, rows]) => state.progress >= gear && isLeft(rows));
-  }
-
-  updateWishInfo = (wishes: Sent<288>): void => this.keep('wishInfo', wishes, 777);
-
-  checkWishInfoRed(): boolean {
-    if (!this.wishInfo) return false;
-    const earned = Math.floor(this.wishInfo.onlineTime / this.onlineTime);
-    return Math.min(earned, globalNumber(Global.WISHES_A_DAY)) > this.wishInfo.rewardList.length;
-  }
-
-  // Equipment whose first drops are rewarded.
-
-  updateZhuangBeiShouBaoData = (drops: Sent<301>): void =>
-    this.keep('zhuangBeiShouBao', drops, Notif.FIRST_DROPS);
-
-  zhuangBeiShouBaoTipsBaoData(shown: Sent<304>): void {
-    this.zhuangBeiShouBaoTips = shown;
-  }
-
-  getZhuangBeiShouBaoData(activityId: number): FirstDrop[] {
-    const rowOf = ({ cfgId }: FirstDrop) => cm.zhuangbeishoubao[cfgId];
-    return present(this.zhuangBeiShouBao)
-      .filter((drop) => {
-        const row = rowOf(drop);
-        return (
-          row?.activityId === activityId && row.count > drop.serverCount && checkCondition(row.condition)
-        );
-      })
-      .sort(
-        (a, b) => this.checkLingQu(a) - this.checkLingQu(b) || (rowOf(a)?.sort ?? 0) - (rowOf(b)?.sort ?? 0),
-      );
-  }
-
-  /** 0 with rewards waiting, 1 without, 2 once the player has had all of his. */
-  checkLingQu({ cfgId, personalCount, personalRewardCount }: FirstDrop): number {
-    if (personalCount === cm.zhuangbeishoubao[cfgId]?.personalCount) return 2;
-    return personalRewardCount === 0 ? 1 : 0;
-  }
-
-  zhuangBeiShouBaoRedPoint(): boolean {
-    if (!isRunning(FIRST_DROPS)) return false;
-    return present(this.zhuangBeiShouBao).some(
-      ({ cfgId, serverCount, personalCount, personalRewardCount }) => {
-        const row = cm.zhuangbeishoubao[cfgId];
-        return (
-          !!row && personalRewardCount > 0 && personalCount < row.personalCount && serverCount < row.count
-        );
-      },
-    );
-  }
-
-  isApparelShouBaoItem(itemId: number): boolean {
-    return gd.bag.equipList.some((piece) => piece.itemId === itemId);
   }
 
   // Limited surprises: groups of tasks.
@@ -275,7 +213,7 @@ export class ActivityEvents extends ActivityTargets {
     if (!isRunning(Race.activity)) return;
     const attack = gd.player.attribute[Race.attribute[gd.player.career] ?? 0] ?? 0;
     const isReached = inOrder(cm.activitygoals[Race.activity]).some(({ goal, type }) => {
-      const bean = this.getActivityBean(Race.activity, goal, type);
+      const bean = gd.activity.getActivityBean(Race.activity, goal, type);
       return bean?.rewardState === Reward.AHEAD && attack >= bean.goal;
     });
     if (isReached) ActivityModel.ins().send3(Race.group);

@@ -1,18 +1,19 @@
 import type { RowOf } from '#config/tables';
 import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
+import { Global } from '#logic/globals';
 import { present } from '#logic/lists';
 import { inOrder, rowsWith } from '#logic/rows';
-import { fields, numbers, toNumber } from '#logic/text/joined';
+import { entries, fields, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { CountModel } from '#net/models/CountModel';
 import { RoleModel } from '#net/models/RoleModel';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd } from '#registry';
 import { Notif } from '../Notif';
 import { StoreData } from '../trade/StoreData';
-import type { Sent } from './ActivityGoals';
-import { ActivityRecharges } from './ActivityRecharges';
+import type { Sent } from './ActivityData';
+import { EventData } from './EventData';
 import { canHave, oneGifts } from './oneGifts';
 
 type Pack = RowOf<'tongyong'>;
@@ -46,9 +47,58 @@ export function goodsOf({ param, showType }: ActivityRow): number[] {
 }
 
 /** Gift packs, single offers and what else is bought in events. */
-export class ActivityGifts extends ActivityRecharges {
-  /** The pages of offers that were opened today. */
-  isFirstOpenLim: Record<number, boolean | undefined> = {};
+export class OffersData extends EventData {
+  meiRiTeHuiInfo: Record<number, Sent<271> | undefined> = {};
+
+  updateMeiRiTeHuiInfo(special: Sent<271>): void {
+    if (special.activityId) this.put(this.meiRiTeHuiInfo, special, 762);
+  }
+
+  /** Today's share of a pack for several days waits. */
+  checkMeiRiTeHuiRedPoint(): boolean {
+    return present(Object.values(this.meiRiTeHuiInfo)).some(({ activityId, qiRiHaoLi, infoList }) => {
+      if (!qiRiHaoLi) return false;
+      const packs = rowsWith(cm.meiritehui, 'activityId', activityId);
+      const open = packs.filter(({ refresh, show }) => refresh === 1 && checkCondition(show));
+      return present(infoList).some(
+        ({ rechargeId, count }) => count === 0 && open.some(({ recharge }) => recharge === rechargeId),
+      );
+    });
+  }
+
+  getMeiRiTehuiConfigByRechargeId(rechargeId: number): RowOf<'meiritehui'> | undefined {
+    return rowsWith(cm.meiritehui, 'recharge', rechargeId)[0];
+  }
+  zhiGoClickedArr: number[] = [];
+  /** Purchases made, and the stages of that number that were claimed. */
+  buyCountInfo: Record<number, number> = {};
+  rewardListInfo: Record<number, readonly number[]> = {};
+
+  // Direct purchases.
+
+  setZhiGouClicked(activityId: number): void {
+    if (this.getZhiGouClicked(activityId)) return;
+    this.zhiGoClickedArr.push(activityId);
+    gd.angler.sendNotif(Notif.RED_DOTS);
+  }
+
+  getZhiGouClicked(activityId: number): boolean {
+    return this.zhiGoClickedArr.includes(activityId);
+  }
+
+  /** The page was not opened since the login, or a stage of the purchases can be claimed. */
+  zhiGouHint(activityId: number): boolean {
+    return !this.getZhiGouClicked(activityId) || this.hasPurchasePrize(activityId);
+  }
+
+  /** The number of purchases has reached a prize. */
+  hasPurchasePrize(activityId: number): boolean {
+    const bought = this.buyCountInfo[activityId] ?? 0;
+    const claimed = this.rewardListInfo[activityId] ?? [];
+    return entries(cm.global[Global.PURCHASE_STAGES]?.value).some(
+      (stage, place) => numberAt(stage, 0) <= bought && !claimed.includes(place + 1),
+    );
+  }
   /** Gifts and tokens by activity and row: those of the day, and surprises. */
   dayGiftBean: Gifts = {};
   dayTokenBean: Tokens = {};
@@ -63,13 +113,6 @@ export class ActivityGifts extends ActivityRecharges {
   libaozixuanInfo: Record<number, Sent<249> | undefined> = {};
   LuxuryExchargeArr: Sent<126>['beanList'] = [];
   freeEquips: Record<number, Sent<208> | undefined> = {};
-
-  /** The player looks at an activity. The marks of some pages only ask for that, each day anew. */
-  markOpened(activityId: number): void {
-    if (this.isFirstOpenLim[activityId]) return;
-    this.isFirstOpenLim[activityId] = true;
-    gd.angler.sendNotif(Notif.RED_DOTS);
-  }
 
   /** The packs of one activity: others may run beside it. */
   updateEveryDayGift(message: Sent<114>): void {
@@ -168,7 +211,7 @@ export class ActivityGifts extends ActivityRecharges {
   /** The offer of a cutting ring: `buyTag` while it can be bought. */
   isCanBuyQieGeHunHuan() {
     const first = (activityId: number) => gd.recharge.getPurchaseConfigByActID(activityId)[1];
-    const current = this.getCurConditionActivityData(RING_OFFERS);
+    const current = gd.openings.getCurConditionActivityData(RING_OFFERS);
     const offer = current ? first(current) : undefined;
     return { pCfg: offer ?? first(RING_OFFERS), buyTag: !!offer };
   }
@@ -209,9 +252,5 @@ export class ActivityGifts extends ActivityRecharges {
 
   checkFreeEquipOpen(): boolean {
     return !this.freeEquips[FREE_EQUIPMENT]?.allBuy;
-  }
-
-  updateHongBaoCount(amount: Sent<353>): void {
-    if (amount > 0) ncm.showHongBaoTips(`${amount}灵符`);
   }
 }

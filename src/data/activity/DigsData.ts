@@ -7,15 +7,15 @@ import { serverNow } from '#logic/time/server';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import { GOAL_012, goalState, READY_FIRST } from '../shapes/goals';
-import { ActivityDraws } from './ActivityDraws';
-import type { Sent } from './ActivityGoals';
+import type { Sent } from './ActivityData';
+import { EventData } from './EventData';
 
 const HUNT_BUTTON = 100031;
 const ball = GOAL_012;
 const box = READY_FIRST;
 
 /** What digs and treasure hunts give besides their finds: free digs, rewards for their number, dragon balls. */
-export class ActivityHunts extends ActivityDraws {
+export class DigsData extends EventData {
   /** Digs made; and when each kind of dig was last free, in server seconds. */
   newWabaoInfo: Record<number, number | undefined> = {};
   newWabaoFreeTimeInfo: Record<number, Record<number, number> | undefined> = {};

@@ -2,25 +2,115 @@ import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
-import { inOrder } from '#logic/rows';
-import { numbers, toNumber } from '#logic/text/joined';
+import { inOrder, rowsBy, rowsWith } from '#logic/rows';
+import { LingquStatus } from '#logic/states';
+import { numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
-import type { Sent } from './ActivityGoals';
-import { ActivityPrizes } from './ActivityPrizes';
+import type { Sent } from './ActivityData';
+import { EventData } from './EventData';
+import { bySequence, dayPrizes, isReady, type PrizeEntry } from './prizes';
+
+type DayReward = RowOf<'daysrewards'>;
+type StorePrize = RowOf<'tehuileiji'>[number];
+type FreeRecharge = RowOf<'mianfeileichong'>;
 
 type Challenge = RowOf<'payChallenge'>[number];
 
 /** A day of the million-money event. */
 const Million = { OPEN: 1, CLAIMED: 2, REACHED: 3 } as const;
-const CUTTING_RING = 461001;
 /** Activities that give recharges back, and their group. */
 const FEEDBACK = { group: 68, ids: [17001, 17002, 17004, 17005, 17006, 17007, 17008] };
 
 const yuanToday = (): number => gd.recharge.dayTotalRecharge / 100;
 
-/** What amounts of recharges bring in events: money, challenges, bosses, and the cutting ring with its red packets. */
-export class ActivityRecharges extends ActivityPrizes {
+/** What amounts and days of recharges bring. */
+export class RechargedData extends EventData {
+  // Days with a recharge: packs of the day, and prizes for their number.
+  private leiChongActId = -1;
+  private leichongDays = 0;
+  private leichongLibaoInfo: PrizeEntry[] = [];
+  private leijiPrizeInfo: PrizeEntry[] = [];
+  private curDayReward: DayReward | null = null;
+
+  // The same for purchases in the store's discounts.
+  private storeActId = -1;
+  private storeDays = -1;
+  private storePrizes: PrizeEntry[] | null = null;
+  freeRechargeServerData: Record<number, Sent<345> | undefined> = {};
+
+  updateLeichongLibaoInfo({ activityID, dailyRewardList, leijiRewardList, day }: Sent<282>): void {
+    this.leiChongActId = activityID;
+    this.leichongDays = day;
+    this.leichongLibaoInfo = rowsWith(cm.dailypaynew, 'activityid', activityID)
+      .filter(({ id, condition }) => dailyRewardList.includes(id) || checkCondition(condition))
+      .map(({ id, sequence, collectioncondition }) => {
+        const open = checkCondition(collectioncondition) ? LingquStatus.CanGet : LingquStatus.NotGet;
+        return { id, sequence, flag: dailyRewardList.includes(id) ? LingquStatus.Got : open };
+      })
+      .sort(bySequence);
+    const prizes = dayPrizes(rowsWith(cm.daysrewards, 'activityid', activityID), day, leijiRewardList);
+    this.leijiPrizeInfo = prizes.entries;
+    this.curDayReward = prizes.next;
+    this.sendNotif(761);
+  }
+
+  getLeiChongActId = (): number => this.leiChongActId;
+  getLeichongDays = (): number => this.leichongDays;
+  getLeichongLibaoInfo = (): PrizeEntry[] => this.leichongLibaoInfo;
+  getLeijiPrizeInfo = (): PrizeEntry[] => this.leijiPrizeInfo;
+  /** The prize that the player works for. */
+  getCurDayReward = (): DayReward | null => this.curDayReward;
+  showLeichongLibaoRedpoint = (): boolean => this.leichongLibaoInfo.some(isReady);
+  showLeijiPrizeInfoRedpoint = (): boolean => this.leijiPrizeInfo.some(isReady);
+
+  getDayRewardsGroup(): Record<number, readonly DayReward[]> {
+    return Object.fromEntries(rowsBy(cm.daysrewards, 'showgroup'));
+  }
+
+  updateStoreLeijiData({ activityId, leiJiDay, reward }: Sent<339>): void {
+    this.storeActId = activityId;
+    this.storeDays = leiJiDay;
+    this.storePrizes = dayPrizes(inOrder(cm.tehuileiji[activityId]), leiJiDay, reward).entries;
+    this.sendNotif(833);
+  }
+
+  getStoreLeichongActId = (): number => this.storeActId;
+  getStoreLeichongDays = (): number => this.storeDays;
+  getStoreLeiJiInfo = (): PrizeEntry[] | null => this.storePrizes;
+  showStoreLeiJiRedpoint = (): boolean => !!this.storePrizes?.some(isReady);
+
+  getStoreLeichongGroup(): Record<number, readonly StorePrize[]> {
+    const rows = cm.tehuileiji[this.storeActId];
+    return rows ? Object.fromEntries(rowsBy(rows, 'showgroup')) : {};
+  }
+
+  updateFreeRechargeServerData = (state: Sent<345>): void =>
+    this.put(this.freeRechargeServerData, state, 796);
+  getFreeRechargeServerData = (activityId: number) => this.freeRechargeServerData[activityId];
+
+  getFreeRechargeConfig(activityId: number): Record<number, FreeRecharge> {
+    return Object.fromEntries(
+      rowsWith(cm.mianfeileichong, 'activityId', activityId).map((row) => [row.id, row]),
+    );
+  }
+
+  cheeckFreeRechargeHintById(activityId: number, id: number): boolean {
+    const state = this.freeRechargeServerData[activityId];
+    const row = cm.mianfeileichong[id];
+    return !!state && !!row && state.recharge >= row.num && !state.reward.includes(id);
+  }
+
+  cheeckFreeRechargeHint(activityId: number): boolean {
+    const rows = rowsWith(cm.mianfeileichong, 'activityId', activityId);
+    return rows.some(({ id }) => this.cheeckFreeRechargeHintById(activityId, id));
+  }
+
+  checkFreeRechargeIsShow(activityId: number): boolean {
+    const state = this.freeRechargeServerData[activityId];
+    const rows = rowsWith(cm.mianfeileichong, 'activityId', activityId);
+    return !state || rows.some(({ id }) => !state.reward.includes(id));
+  }
   millionMoneyData?: Sent<241>;
   millionTaskStatusArr: Record<number, Record<number, number> | undefined> = {};
   RechargeDoubleInfo: Record<number, Sent<85> | undefined> = {};
@@ -30,13 +120,6 @@ export class ActivityRecharges extends ActivityPrizes {
   oneRechargeInfor: Record<number, Record<number, { CanReward: number }> | undefined> = {};
   zanZhuTiaoZhanInfo: Sent<200> | null = null;
   zhuanshubossData?: Sent<326>;
-
-  hunhuanInfo: Record<number, Sent<348> | undefined> = {};
-  private hongBaoCDHalve = false;
-  private hongBaoAutoGet = false;
-  /** When the last red packet was taken, in server seconds, and how many are left. */
-  hongBaoGetTime?: number;
-  hongBaoLeftCount?: number;
 
   updateMillionMoney(reply: Sent<241>): void {
     const { activityId, bean, alreadyRewardList } = reply;
@@ -138,40 +221,5 @@ export class ActivityRecharges extends ActivityPrizes {
 
   showLeiChongHuiKuiRedPoint(): boolean {
     return FEEDBACK.ids.some((id) => gd.angler.activity_groups[FEEDBACK.group]?.[id] === 1);
-  }
-
-  // The cutting ring: goals for all that was ever recharged.
-
-  updateActivityHunHuanInfo = (state: Sent<348>): void => this.put(this.hunhuanInfo, state, 838);
-
-  private ringGoals(activityId: number, claimed: boolean) {
-    const list = this.hunhuanInfo[activityId]?.rewardList ?? [];
-    return inOrder(cm.hunhuan_goals[activityId]).filter(({ id }) => list.includes(id) === claimed);
-  }
-
-  checkActivityHunHuanHint(activityId = CUTTING_RING): boolean {
-    return this.ringGoals(activityId, false).some(({ conditions }) => {
-      const amount = cm.conditions[conditions]?.conditionParam;
-      return amount !== undefined && gd.recharge.allChargeState >= toNumber(amount);
-    });
-  }
-
-  checkActivityGetAllHunHuan(activityId = CUTTING_RING): boolean {
-    return this.ringGoals(activityId, false).length === 0;
-  }
-
-  /** Red packets come in half the time; once true, for good. */
-  checkEnableGetHongBaoCDHalve(): boolean {
-    return (this.hongBaoCDHalve ||= this.ringGoals(CUTTING_RING, true).some(({ halve }) => halve === 1));
-  }
-
-  /** Red packets are taken by themselves; once true, for good. */
-  checkEnableAutoGetHongBao(): boolean {
-    return (this.hongBaoAutoGet ||= this.ringGoals(CUTTING_RING, true).some(({ auto }) => auto === 1));
-  }
-
-  updateHongBaoInfo({ hongBaoTime, count }: Sent<352>): void {
-    this.hongBaoGetTime = hongBaoTime;
-    this.keep('hongBaoLeftCount', count, 840);
   }
 }

@@ -1,4 +1,5 @@
-import { type ActivityRow, isOpen, isRunning } from '#logic/activities/running';
+import { BOSS_COMING_PAGE } from '#logic/activities/hurry';
+import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { globalNumber } from '#logic/globals';
 import { present } from '#logic/lists';
@@ -7,8 +8,8 @@ import { toNumber } from '#logic/text/joined';
 import { minutesToday, serverNow } from '#logic/time/server';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
-import type { Sent } from './ActivityGoals';
-import { ActivityPasses } from './ActivityPasses';
+import type { Sent } from './ActivityData';
+import { EventData } from './EventData';
 
 /** The row of `global` with the seconds that the special boss lives. */
 const SPECIAL_BOSS_LIFE = 38601;
@@ -18,11 +19,10 @@ const LOOK = 10_000;
 const Holiday = { from: 18 * 60, to: 18 * 60 + 30 } as const;
 const FEAST_STAGES = 5;
 const BOSS_COMING = 21165;
-const BOSS_COMING_PAGE = 100199;
 const Emperor = { NONE: 0, CAME: 1, ENDED: 2 } as const;
 
-/** Bosses that events call. */
-export class ActivityBosses extends ActivityPasses {
+/** Bosses that events bring: when they come, and who has beaten them. */
+export class EventBossesData extends EventData {
   /** Server seconds. */
   specialActivityBossBornTime?: number;
   specialActivityBossEndTime = 0;
@@ -47,7 +47,7 @@ export class ActivityBosses extends ActivityPasses {
   }
 
   /** Calls for attention while the holiday boss is there today. */
-  protected awaitHolidayBoss(): void {
+  awaitHolidayBoss(): void {
     const now = minutesToday();
     this.endHoliday?.();
     this.checkJiaRiBossH = Holiday.from <= now && now < Holiday.to;
@@ -115,10 +115,5 @@ export class ActivityBosses extends ActivityPasses {
       return lives && rowsWith(cm.activitys, 'showType', BOSS_COMING_PAGE).some((one) => isRunning(one));
     const way = cm.deliver[toNumber(row.link)];
     return lives && isRunning(row) && !!way && checkCondition(way.condition);
-  }
-
-  /** While the event runs, bosses come back in half the time. */
-  checkOpenBossRefreshActivity(): boolean {
-    return rowsWith(cm.activitys, 'showType', BOSS_COMING_PAGE).some((row) => isOpen(row));
   }
 }

@@ -2,14 +2,14 @@ import { present } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
 import type { Long } from '#platform/Long';
 import { cm } from '#registry';
-import type { Sent } from './ActivityGoals';
-import { ActivityWindows } from './ActivityWindows';
+import type { Sent } from './ActivityData';
+import { EventData } from './EventData';
 
 type Ranking = NonNullable<Sent<5>['rankInfoBeanList'][number]>;
 type Farming = Sent<320>;
 
 /** Races between players, and what an event has counted for this one. */
-export class ActivityRaces extends ActivityWindows {
+export class RacesData extends EventData {
   /** Rankings, and the player's own values in them, by group and activity. */
   activityranks: Record<number, Record<number, Ranking | undefined> | undefined> = {};
   activityRankMyData: Record<number, Record<number, number> | undefined> = {};
@@ -92,5 +92,16 @@ export class ActivityRaces extends ActivityWindows {
     return (
       !!this.daJinInfo && !!level && this.daJinInfo.count < level.time && this.daJinInfo.point >= level.cost
     );
+  }
+  /** Tokens spent, by activity. */
+  lingFuCountDic: Record<number, number> = {};
+
+  updateLingfuCount(spent: Sent<250>): void {
+    this.lingFuCountDic[spent.activityId] = spent.count;
+    this.sendNotif(725, spent);
+  }
+
+  getLingFuCount(activityId: number): number {
+    return this.lingFuCountDic[activityId] ?? 0;
   }
 }

@@ -1,16 +1,14 @@
 import type { RowOf } from '#config/tables';
 import type { ActivityRow } from '#logic/activities/running';
 import { checkShowPageBtn } from '#logic/conditions/openLevel';
-import { Global } from '#logic/globals';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
-import { entries, fields, numberAt, toNumber } from '#logic/text/joined';
+import { fields, numberAt, toNumber } from '#logic/text/joined';
 import { daysBetween } from '#logic/time/dailyEvents';
 import { DAY_MS, secondsLeft, serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
-import { Notif } from '../Notif';
-import type { Sent } from './ActivityGoals';
-import { ActivityInvestments } from './ActivityInvestments';
+import type { Sent } from './ActivityData';
+import { EventData } from './EventData';
 
 type FundRow = RowOf<'activityCZJiJin'>[number];
 type Card = NonNullable<Sent<244>['valueCarBean'][number]>;
@@ -22,18 +20,23 @@ const CARD_DAYS = 30;
 /** The group of the row that ends a list. */
 const END = -1;
 
-/** Funds that a recharge activates, value cards, and stages of direct purchases. */
-export class ActivityFunds extends ActivityInvestments {
+/** The row that a fund has come to is reached and not claimed. */
+function canClaim(
+  fund: { cfgId: number; rewardList: readonly number[] } | undefined,
+  row: FundRow | null | undefined,
+  day: number,
+): boolean {
+  return !!fund?.cfgId && !!row && !fund.rewardList.includes(fund.cfgId) && day >= row.day;
+}
+
+/** Funds that a recharge activates, and value cards. */
+export class FundsData extends EventData {
   czJiJinDataDic: Record<number, Sent<187> | undefined> = {};
   qiYuDataDic: Record<number, Sent<195> | undefined> = {};
   /** The first recharges are all claimed: the adventure fund wants to be looked at. */
   qiYuFirstRedhint = false;
   /** What the login fund counts, each a key and a value joined by "&". */
   jijin?: Sent<198>;
-  zhiGoClickedArr: number[] = [];
-  /** Purchases made, and the stages of that number that were claimed. */
-  buyCountInfo: Record<number, number> = {};
-  rewardListInfo: Record<number, readonly number[]> = {};
   chaoZhiInfoList: Card[] = [];
   /** How often the free gift of the day was taken. */
   chaoZhiDayFreeGiftCount = 0;
@@ -141,32 +144,6 @@ export class ActivityFunds extends ActivityInvestments {
     return this.getJlist().some(({ id, activityId }) => this.getOneState(id, activityId) > 0);
   }
 
-  // Direct purchases.
-
-  setZhiGouClicked(activityId: number): void {
-    if (this.getZhiGouClicked(activityId)) return;
-    this.zhiGoClickedArr.push(activityId);
-    gd.angler.sendNotif(Notif.RED_DOTS);
-  }
-
-  getZhiGouClicked(activityId: number): boolean {
-    return this.zhiGoClickedArr.includes(activityId);
-  }
-
-  /** The page was not opened since the login, or a stage of the purchases can be claimed. */
-  zhiGouHint(activityId: number): boolean {
-    return !this.getZhiGouClicked(activityId) || this.hasPurchasePrize(activityId);
-  }
-
-  /** The number of purchases has reached a prize. */
-  hasPurchasePrize(activityId: number): boolean {
-    const bought = this.buyCountInfo[activityId] ?? 0;
-    const claimed = this.rewardListInfo[activityId] ?? [];
-    return entries(cm.global[Global.PURCHASE_STAGES]?.value).some(
-      (stage, place) => numberAt(stage, 0) <= bought && !claimed.includes(place + 1),
-    );
-  }
-
   // Value cards.
 
   chaoZhiShuangKa({ dayFreeGiftCount, valueCarBean }: Sent<244>): void {
@@ -226,13 +203,4 @@ export class ActivityFunds extends ActivityInvestments {
     const nextMidnight = gd.serv.curZeroTime + DAY_MS;
     return Math.max(1, Math.ceil((nextMidnight - buyTime * 1000) / DAY_MS));
   }
-}
-
-/** The row that a fund has come to is reached and not claimed. */
-function canClaim(
-  fund: { cfgId: number; rewardList: readonly number[] } | undefined,
-  row: FundRow | null | undefined,
-  day: number,
-): boolean {
-  return !!fund?.cfgId && !!row && !fund.rewardList.includes(fund.cfgId) && day >= row.day;
 }

@@ -6,14 +6,14 @@ import { daysBetween } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
 import { goalState, READY_FIRST } from '../shapes/goals';
-import type { Sent } from './ActivityGoals';
-import { ActivityHunts } from './ActivityHunts';
+import type { Sent } from './ActivityData';
+import { EventData } from './EventData';
 
 type PassReward = RowOf<'zhanlingReward'>[number];
 const states = READY_FIRST;
 
-/** Day passes: rewards for each day, some only for who holds a card. */
-export class ActivityPasses extends ActivityHunts {
+/** Passes whose days give something, and more to who holds their cards. */
+export class PassesData extends EventData {
   zhanLingData: Record<number, Sent<357> | undefined> = {};
 
   updateZhanLingData(pass: Sent<357>): void {
@@ -37,7 +37,7 @@ export class ActivityPasses extends ActivityHunts {
 
   /** The day of a pass; 0 before its first. */
   getActivityZhanLingOpenDay(activityId: number): number {
-    const begin = (this.conditionActivityExt[activityId]?.beginTime ?? 0) * 1000;
+    const begin = (gd.openings.conditionActivityExt[activityId]?.beginTime ?? 0) * 1000;
     const days = daysBetween(begin, serverNow());
     const isAhead = begin > serverNow() && days > 0;
     return begin && !isAhead ? days + 1 : 0;
@@ -92,7 +92,7 @@ export class ActivityPasses extends ActivityHunts {
   /** A card can be bought with items, or a reward claimed. */
   checkZhanLingHint(activityId: number): boolean {
     return (
-      this.checkConditionActivityOpen(activityId) &&
+      gd.openings.checkConditionActivityOpen(activityId) &&
       ((cm.zhanlingGrade[activityId] ?? []).some(({ id }) =>
         this.checkCanBuyZhanLingTeQuan(activityId, id),
       ) ||

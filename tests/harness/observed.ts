@@ -1,0 +1,52 @@
+/** Finds views that draw from a data object without observing it: they would go on showing old things. */
+import { EventData } from '#data/activity/EventData';
+import type { Observable } from '#ui/framework/Bindings';
+import { UIBase } from '#ui/framework/UIBase';
+import { gd } from '#registry';
+
+interface Drawn {
+  subjects(): readonly Observable[];
+  draw(): void;
+}
+
+/** From now on notes what each view reads while it draws. Returns the faults found so far, each once. */
+export function watchDraws(): () => string[] {
+  const faults = new Set<string>();
+  const reading: Set<string>[] = [];
+  const bound = new WeakMap<object, Set<unknown>>();
+  for (const [name, value] of Object.entries(gd)) {
+    // Opening times are the hubs' concern: what ends gives way to another page.
+    if (!(value instanceof EventData) || name === 'openings') continue;
+    const get = (): unknown => {
+      reading.at(-1)?.add(name);
+      return value;
+    };
+    Object.defineProperty(gd, name, { get, configurable: true, enumerable: true });
+  }
+  const data = gd as unknown as Record<string, Observable>;
+  const drawn = (view: Drawn, draw: () => void): void => {
+    reading.push(new Set());
+    draw.call(view);
+    const read = reading.pop()!;
+    const observed = new Set<unknown>([...view.subjects(), ...(bound.get(view) ?? [])]);
+    // Red dots are worked out anew after any news of an event.
+    if (observed.has(gd.angler)) return;
+    for (const name of read) {
+      if (!observed.has(data[name])) faults.add(`${view.constructor.name} draws from gd.${name} unobserved`);
+    }
+  };
+  const { show, bindSubject } = UIBase.prototype;
+  UIBase.prototype.bindSubject = function (...subjects) {
+    bound.set(this, new Set([...(bound.get(this) ?? []), ...subjects]));
+    bindSubject.apply(this, subjects);
+  };
+  UIBase.prototype.show = function (opened) {
+    const view = this as unknown as Drawn;
+    if (!Object.hasOwn(view, 'draw')) {
+      const { draw } = view;
+      view.draw = () => drawn(view, draw);
+    }
+    show.call(this, opened);
+  };
+  return () => [...faults].sort();
+}
