@@ -82,14 +82,10 @@ export class ActivityControl extends Control {
       116: (level) => void (gd.trials.yupeiLv = level),
       305: (state) => this.announce(state?.status),
     });
-    this.tell(ActivityModel, 'activity', {
-      2: 165,
-      37: 164,
-      71: 530,
-      74: 235,
-      98: 132,
-      153: 571,
-    });
+    this.tell(ActivityModel, 'activity', { 2: 165, 98: 132, 153: 571 });
+    this.tell(ActivityModel, 'openings', { 37: 164 });
+    this.tell(ActivityModel, 'investments', { 71: 530 });
+    this.tell(ActivityModel, 'trials', { 74: 235 });
     this.tell(ActivityModel, 'eventBosses', { 298: 776 });
     this.tell(ActivityModel, 'digs', { 343: 835 });
     this.after(ActivityModel, [2], () => gd.angler.sendNotif(Notif.RED_DOTS));

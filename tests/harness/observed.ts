@@ -1,8 +1,20 @@
 /** Finds views that draw from a data object without observing it: they would go on showing old things. */
 import { EventData } from '#data/activity/EventData';
 import type { Observable } from '#ui/framework/Bindings';
+import { ActivityPage } from '#ui/activity/ActivityPage';
 import { UIBase } from '#ui/framework/UIBase';
 import { gd } from '#registry';
+
+/** Their tabs read events for red dots alone, which are worked out anew after any news of an event. */
+const DOTS_ONLY = [
+  'ActivityBoard',
+  'WelfareBoard',
+  'WelfarePop',
+  'OpeningPop',
+  'MingWenPop',
+  'ShengQiPop',
+  'StorePop',
+];
 
 interface Drawn {
   subjects(): readonly Observable[];
@@ -15,8 +27,7 @@ export function watchDraws(): () => string[] {
   const reading: Set<string>[] = [];
   const bound = new WeakMap<object, Set<unknown>>();
   for (const [name, value] of Object.entries(gd)) {
-    // Opening times are the hubs' concern: what ends gives way to another page.
-    if (!(value instanceof EventData) || name === 'openings') continue;
+    if (!(value instanceof EventData)) continue;
     const get = (): unknown => {
       reading.at(-1)?.add(name);
       return value;
@@ -29,8 +40,8 @@ export function watchDraws(): () => string[] {
     draw.call(view);
     const read = reading.pop()!;
     const observed = new Set<unknown>([...view.subjects(), ...(bound.get(view) ?? [])]);
-    // Red dots are worked out anew after any news of an event.
-    if (observed.has(gd.angler)) return;
+    if (view instanceof ActivityPage) observed.add(gd.openings);
+    if (DOTS_ONLY.includes(view.constructor.name)) return;
     for (const name of read) {
       if (!observed.has(data[name])) faults.add(`${view.constructor.name} draws from gd.${name} unobserved`);
     }

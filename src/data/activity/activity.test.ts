@@ -415,18 +415,18 @@ describe('a day pass', () => {
 describe('bosses of events', () => {
   it('are looked after until they are gone', () => {
     start({ global: { 38601: { value: '25' } } });
-    const told = notifications(gd.activity, () => {
+    const told = notifications(gd.eventBosses, () => {
       hero.receive(ActivityModel, 125, NOW);
       expect(gd.eventBosses.specialActivityBossAlive).toBe(true);
       clock.advance(24_900, 100);
     });
     expect(told).toEqual([537]);
-    expect(notifications(gd.activity, () => clock.advance(60_000, 100))).toEqual([537]);
+    expect(notifications(gd.eventBosses, () => clock.advance(60_000, 100))).toEqual([537]);
     expect(gd.eventBosses.specialActivityBossAlive).toBe(false);
   });
 
   it('are announced when their state changes', () => {
-    const come = () => notifications(gd.activity, () => sent(235, { isAlive: 1 }));
+    const come = () => notifications(gd.eventBosses, () => sent(235, { isAlive: 1 }));
     expect([come(), come()]).toEqual([[718, 705], []]);
   });
 });

@@ -6,6 +6,7 @@ import { gd } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 import { ActivityData } from '../activity/ActivityData';
+import { DrawsData } from '../activity/DrawsData';
 import type { BagItem } from '../bag/BagContents';
 import { AnglerData } from './AnglerData';
 
@@ -91,8 +92,8 @@ it('lights the pages of activities by their own rules and sums them up by group'
       activitygoals: { 3: [{ goal: 1, type: 1, count: 1 }] },
     },
     {
-      activity: Object.assign(new ActivityData(), {
-        activitygroups,
+      activity: Object.assign(new ActivityData(), { activitygroups }),
+      draws: Object.assign(new DrawsData(), {
         fuliWheelInfo: { 2: { canDrawCount: 1 } },
         fuliWheelInfo2: { 4: { scores: [{ index: 1, count: 100 }], alreadyExtractIndex: [0] } },
       }),

@@ -223,7 +223,7 @@ export class RechargeData extends DataBase {
   setDoubleRechargeInfo(info: Sent<103>): void {
     this.doubleRechargeInfo = info;
     this.sendNotif(567);
-    gd.activity.sendNotif(143);
+    gd.races.sendNotif(143);
   }
 
   setStoreBuyInfo(info: Sent<109>): void {

@@ -1,5 +1,4 @@
 import { ResUrl } from '#config/ResUrl';
-import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
 import type { ActivityRow } from '#logic/activities/running';
 import { entries } from '#logic/text/joined';
@@ -9,6 +8,7 @@ import type { Picture } from '#platform/ui/Picture';
 import { onTap } from '#platform/ui/touch';
 import { ActivityTimeUtil, gd, uim } from '#registry';
 import type { Observable } from '#ui/framework/Bindings';
+import { DrawSoon } from '#ui/framework/DrawSoon';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import type { TimeLeft } from '#ui/units/common/TimeLeft';
@@ -36,6 +36,13 @@ export class ActivityPage extends UIBase<ActivityRow> {
   /** A text of the language table for the rules, in place of the time and the description. */
   protected readonly rulesId: number = 0;
 
+  /** A round that is over while its page is open is followed by the next one. */
+  private readonly times = new DrawSoon(() => {
+    if (!this.inView) return;
+    this.tellOf(this.row);
+    this.draw();
+  });
+
   /** The activity that the page shows. */
   get row(): ActivityRow {
     const { data } = this.opd;
@@ -62,15 +69,14 @@ export class ActivityPage extends UIBase<ActivityRow> {
   override refr(): void {
     super.refr();
     const { row } = this;
-    this.bindSubject(gd.openings);
+    this.times.follow(gd.openings);
     this.tellOf(row);
     gd.hubs.markOpened(row.id);
   }
 
-  /** A round that is over while its page is open is followed by the next one. */
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === Notif.ACTIVITY_TIMES) this.tellOf(this.row);
+  override dispose(): void {
+    this.times.stop();
+    super.dispose();
   }
 
   /** Shows the time, the texts and the pictures of an activity. */

@@ -41,7 +41,7 @@ export class NamingPop extends skinned(PopUpBase, 'NamingPopSkin') {
       (reply) => {
         if (!reply) return ncm.err('没有提交成功，请再试一次');
         const { code, message } = reply;
-        if (code === SOUND) gd.activity.sendNotif(NAMED);
+        if (code === SOUND) gd.feasts.sendNotif(NAMED);
         if (message) ncm.err(message);
         this.closeUI();
       },

@@ -40,7 +40,15 @@ const hosts: Readonly<Record<number, readonly Part[]>> = {
 /** Several activities on one page, a tab each. */
 export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
   static readonly showTypes = Object.keys(hosts).map(Number);
-  protected override subjects = () => [gd.activity, gd.touziData, gd.zhuansheng, gd.angler, gd.player];
+  protected override subjects = () => [
+    gd.feasts,
+    gd.hubs,
+    gd.activity,
+    gd.touziData,
+    gd.zhuansheng,
+    gd.angler,
+    gd.player,
+  ];
   page: UIBase | null = null;
 
   private get parts() {

@@ -35,7 +35,7 @@ const LAST_LAP = 3;
 
 /** Ten prizes, among which a light runs faster, then slower, until it stops. */
 export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
-  protected override subjects = () => [gd.draws, gd.digs, gd.xunbao, gd.bag];
+  protected override subjects = () => [gd.activity, gd.draws, gd.digs, gd.xunbao, gd.bag];
   private readonly luck = new Draw<readonly number[]>(this, {
     send: (times) => this.send(times),
     play: (won, done) => this.play(won, done),

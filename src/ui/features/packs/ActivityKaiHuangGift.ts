@@ -14,7 +14,7 @@ const [FIRST_FIGURES, OTHER_FIGURE] = [46062, 46218];
 
 /** The pack of a chain of activities: each opens when the one before is bought out. */
 export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSkin') {
-  protected override subjects = () => [gd.recharge, gd.serv];
+  protected override subjects = () => [gd.openings, gd.recharge, gd.serv];
   private activityId = CHAIN;
 
   protected override myCreated(): void {

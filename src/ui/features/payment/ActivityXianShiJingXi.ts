@@ -6,7 +6,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 
 /** One goal for recharges, today only: `new UIData(null, activityId)`. */
 export class ActivityXianShiJingXi extends skinned(PopUpBase, 'ActivityXianShiJingXiSkin') {
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.openings, gd.activity, gd.recharge];
 
   protected override draw(): void {
     // Another activity may have taken its place since.

@@ -55,7 +55,7 @@ function dayClaim(card: Card): Claim {
 class ValueCard extends skinned(ItemRenderer<Card>, 'ValueCardSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.txt_time.over = () => gd.activity.sendNotif(CARDS);
+    this.txt_time.over = () => gd.funds.sendNotif(CARDS);
   }
 
   protected override dataChanged(): void {
@@ -77,7 +77,7 @@ class ValueCard extends skinned(ItemRenderer<Card>, 'ValueCardSkin') {
 
 /** Cards that give something every day for a month, one by one or all at once, and a gift for nothing. */
 export class ValueCardsPage extends skinned(UIBase, 'ValueCardsPageSkin') {
-  protected override subjects = () => [gd.activity, gd.recharge];
+  protected override subjects = () => [gd.funds, gd.activity, gd.recharge];
 
   protected override myCreated(): void {
     super.myCreated();

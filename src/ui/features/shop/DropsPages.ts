@@ -86,7 +86,7 @@ class TimedDropRow extends skinned(ItemRenderer<Found>, 'TimedDropRowSkin') {
 
 /** Who found what first on this server, as long as the activity runs. */
 export class TimedDropsPage extends skinned(UIBase, 'TimedDropsPageSkin') {
-  protected override subjects = () => [gd.activity, gd.angler];
+  protected override subjects = () => [gd.drops, gd.activity, gd.angler];
 
   protected override myCreated(): void {
     super.myCreated();

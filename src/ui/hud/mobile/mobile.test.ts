@@ -225,7 +225,7 @@ test('each boss that is announced has a button; that of the emperors goes with i
   expect(count()).toBe(before + 3);
   game.tap(bar.remindGro.children.at(-3)!);
   expect([game.uim.getUI(428)?.opd.data, count()]).toEqual(['甲', before + 2]);
-  gd.activity.sendNotif(719);
+  gd.eventBosses.sendNotif(719);
   expect(count()).toBe(before + 1);
   game.end();
 });

@@ -333,7 +333,7 @@ test('a red packet counts down and waits for a tap, or is taken by itself', asyn
   const game = await startGame({ tables: { ...tables, activitys, global: { 46242: { value: '60#30' } } } });
   enter(1);
   gd.serv.servertime = 1_000_000 - clock.now;
-  Object.assign(gd.activity, { hongBaoLeftCount: 3, hongBaoGetTime: 943 });
+  Object.assign(gd.ring, { hongBaoLeftCount: 3, hongBaoGetTime: 943 });
   const { btn_hb } = game.open<H5RightActiveCtrl>(COLUMN);
   game.sent();
   expect(btn_hb.labelDisplay?.text).toBe('00:00:03');
@@ -342,7 +342,7 @@ test('a red packet counts down and waits for a tap, or is taken by itself', asyn
   game.tap(btn_hb.labelDisplay!);
   expect(game.sent()).toEqual([[4351]]);
   gd.ring.checkEnableAutoGetHongBao = () => true;
-  gd.activity.sendNotif(840);
+  gd.ring.sendNotif(840);
   expect(game.sent()).toEqual([[4351]]);
   game.end();
 });

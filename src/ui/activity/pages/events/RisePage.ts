@@ -93,7 +93,7 @@ function claimOf({ id, reward, name }: Target): Claim {
 /** The rise through the clouds: targets for which many must stand together. */
 export class RisePage extends skinned(ActivityPage, 'RisePageSkin') {
   static readonly showTypes = [601];
-  protected override subjects = () => [gd.player];
+  protected override subjects = () => [gd.targets, gd.player];
 
   protected override myCreated(): void {
     super.myCreated();

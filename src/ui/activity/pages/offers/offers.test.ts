@@ -100,7 +100,7 @@ it('goes the rest of the way to the last prize at once, for who has the coins', 
   gd.offers.buyCountInfo[TRACK] = 20;
   expect([buy(299), buy(300)]).toEqual([[], [[4167, TRACK, 5]]]);
   gd.offers.buyCountInfo[TRACK] = 25;
-  gd.activity.sendNotif(72, TRACK);
+  gd.offers.sendNotif(72, TRACK);
   game.stage.settle();
   expect(page.btn_rest.visible).toBe(false);
 });

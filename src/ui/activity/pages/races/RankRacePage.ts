@@ -44,7 +44,15 @@ abstract class Race extends ActivityPage {
 /** A race with rewards for the best, and something for everybody else. */
 export class RankRacePage extends skinned(Race, 'RankRacePageSkin') {
   static readonly showTypes = [3];
-  protected override subjects = () => [gd.activity, gd.bag, gd.angler, gd.player, gd.zhuansheng, gd.forge];
+  protected override subjects = () => [
+    gd.races,
+    gd.activity,
+    gd.bag,
+    gd.angler,
+    gd.player,
+    gd.zhuansheng,
+    gd.forge,
+  ];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -70,7 +78,7 @@ export class RankRacePage extends skinned(Race, 'RankRacePageSkin') {
 /** A race whose leader stands there for all to see, and a goal on the way to him. */
 export class GoalRacePage extends skinned(Race, 'GoalRacePageSkin') {
   static readonly showTypes = [1510];
-  protected override subjects = () => [gd.activity, gd.bag, gd.angler];
+  protected override subjects = () => [gd.races, gd.activity, gd.bag, gd.angler];
 
   protected override myCreated(): void {
     super.myCreated();

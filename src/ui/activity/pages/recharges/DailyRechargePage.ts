@@ -25,7 +25,7 @@ class DayPackRow extends skinned(ClaimView, 'DayPackClaimSkin') {
 /** Packs for today's recharge, and prizes for the days with one. */
 export class DailyRechargePage extends skinned(ActivityPage, 'DailyRechargePageSkin') {
   static readonly showTypes = [40_001];
-  protected override subjects = () => [gd.activity, gd.recharge, gd.angler];
+  protected override subjects = () => [gd.recharged, gd.activity, gd.recharge, gd.angler];
   /** The server says which activity the packs belong to. */
   override get row(): ActivityRow {
     return cm.activitys[gd.recharged.getLeiChongActId()] ?? super.row;
