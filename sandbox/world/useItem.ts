@@ -103,6 +103,11 @@ export function onUse(kind: number, use: Use): void {
   kinds[kind] = use;
 }
 
+type Reason = (hero: Hero) => string | undefined;
+const reasons = new Map<number, Reason>();
+/** Says when an item would give a hero nothing that he hasn't got: he keeps it then, and hears why. */
+export const wasted = (itemId: number, why: Reason): void => void reasons.set(itemId, why);
+
 function refuse(hero: Hero, row: ItemRow): number {
   hero.warn(`此地不能使用${row[ItemColumn.name]}`);
   return 0;
@@ -145,7 +150,9 @@ export function useItem(hero: Hero, item: BagItem, wanted: number, choice: numbe
   const career = row[ItemColumn.career];
   // Who will never read a book needn't hear of its level.
   const isTooLow = hero.level < row[ItemColumn.level] && (!career || career === hero.career);
-  const refusal = isTooLow ? `需要${row[ItemColumn.level]}级` : missing(hero, row[ItemColumn.condition]);
+  const refusal = isTooLow
+    ? `需要${row[ItemColumn.level]}级`
+    : (missing(hero, row[ItemColumn.condition]) ?? reasons.get(item.itemId)?.(hero));
   if (refusal) return hero.warn(refusal);
   if (!use) return hero.warn(`${row[ItemColumn.name]}现在派不上用场`);
   const left = usesLeft(hero, row);

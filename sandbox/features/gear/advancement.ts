@@ -7,7 +7,7 @@ import type { Hero } from '../../world/Hero';
 import { learnSkill } from '../../world/learnSkill';
 import { ofHero } from '../../world/ofHero';
 
-/** A hero gets his first point at this level, and another one every few levels. */
+/** A hero gets his first point at this level, and another one every few levels, as long as his school has something to teach. */
 const Points = { FIRST: 25, EVERY: 5 } as const;
 const SWITCH_COST = 46099;
 
@@ -18,7 +18,10 @@ const rowsOf = (hero: Hero) => Object.values(content.tables.jinjie[hero.career] 
 const learnedBy = (hero: Hero) => rowsOf(hero).filter(({ skill }) => hero.skills.has(skill));
 
 function pointsOf(hero: Hero): number {
-  const all = Math.max(0, Math.floor((hero.level - Points.FIRST) / Points.EVERY) + 1);
+  const earned = Math.max(0, Math.floor((hero.level - Points.FIRST) / Points.EVERY) + 1);
+  const schools = Object.values(content.tables.jinjie[hero.career] ?? {});
+  const taught = schools.map((rows) => rows.reduce((sum, { cost }) => sum + cost, 0));
+  const all = Math.min(earned, Math.max(0, ...taught));
   return learnedBy(hero).reduce((left, { cost }) => left - cost, all);
 }
 

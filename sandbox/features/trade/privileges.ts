@@ -8,6 +8,7 @@ import { count, counted } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { wasted } from '../../world/useItem';
 
 /** The mayor's charm makes a hero a member, and lets him try the royal privilege for a while. */
 const CHARM = 303;
@@ -59,6 +60,9 @@ on(PrivilegeModel, 3, (hero, { cid }) => {
   tell(hero);
 });
 
+wasted(CHARM, (hero) =>
+  isMember(hero) && owned(hero).has(ROYAL) ? '你已是会员，也有王者特权，先留着' : undefined,
+);
 when('used', (hero, itemId) => {
   if (itemId !== CHARM) return;
   const now = hero.world.seconds();

@@ -58,16 +58,18 @@ class CardView extends skinned(ItemRenderer<Card>, 'PrivilegeCardSkin') {
     const isLent = isOwned && secondsLeft(owned.time) > 0;
     this.txt_trial.visible = isLent;
     if (isLent) this.txt_trial.until(owned.time);
-    this.img_owned.visible = isOwned;
-    this.deal.show(isOwned ? undefined : dealOf(data));
+    // What is only lent can be had for good meanwhile.
+    this.img_owned.visible = isOwned && !isLent;
+    this.deal.show(isOwned && !isLent ? undefined : dealOf(data));
     this.txt_missing.text = isOwned || checkCondition(condition) ? '' : getConditionListShow(condition);
     if (this.shown !== id) this.rewards.show(rewardCells(firstReward));
-    if (this.shown === id && isOwned && this.wasOwned === false) {
+    const isBought = isOwned && !isLent;
+    if (this.shown === id && isBought && this.wasOwned === false) {
       celebrate(this, 'celebrate/burst');
       flyToBag(firstReward, this.rewards);
     }
     this.shown = id;
-    this.wasOwned = isOwned;
+    this.wasOwned = isBought;
   }
 }
 
