@@ -157,9 +157,13 @@ export class LinglongtouziData extends DataBase {
     );
   }
 
-  /** The plans were never looked at, or that of a tower, or of any, has something to claim. */
+  /** The plans were never looked at. */
+  get isUnseen(): boolean {
+    return gd.player.getClientSet(SEEN) === -1;
+  }
+
+  /** That of a tower, or of any, has something to claim. */
   getRedPoint(tower?: number): boolean {
-    if (gd.player.getClientSet(SEEN) === -1) return true;
     return inOrder(cm.linglongtouzi).some(
       (row) => (!tower || row.type === tower) && this.checkHintState(row) === states.ready,
     );

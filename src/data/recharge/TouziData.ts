@@ -73,11 +73,14 @@ export class TouziData extends FundStates {
     return !!this.freeCount[id] || rowsOf(id).some((row) => this.getBoxState(row) === box.ready);
   }
 
+  /** The player has never looked at the funds that are bought as a whole. */
+  get isUnseen(): boolean {
+    const seen = gd.player.getClientStringDataExt(SEEN);
+    return seen !== '-1' && (seen === '' || seen.value !== '1');
+  }
+
   checkHint1({ id }: ActivityRow): boolean {
     const rows = rowsOf(id);
-    const seen = gd.player.getClientStringDataExt(SEEN);
-    if (rows.length === 0 || seen === '-1') return false;
-    if (seen === '' || seen.value !== '1') return true;
     return (
       this.getBigRewardState(id) === box.ready || rows.some((row) => this.getBoxState1(row) === box.ready)
     );
@@ -113,10 +116,9 @@ export class TouziData extends FundStates {
     );
   }
 
-  /** A group that is not bought has a dot until the page was opened once. */
   getGroupRedPoint(activityId: number, group: number): boolean {
     const fund = this.groupData[activityId]?.[group];
-    if (!fund?.buy) return !this.isBuyLunJian;
+    if (!fund?.buy) return false;
     const { showType = 0, startTime = 0 } = cm.activitys[activityId] ?? {};
     const { hefuDay, createDay, openDay } = gd.serv;
     const today = { [Page.MERGE_DAYS]: hefuDay, [Page.ROLE_DAYS]: createDay }[showType] ?? openDay;

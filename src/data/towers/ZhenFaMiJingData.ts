@@ -81,9 +81,9 @@ export class ZhenFaMiJingData extends DataBase {
     return !!row?.[reward] && goalState(row.level <= this.getChallengeLevel(), claimed.has(id)) === 'ready';
   }
 
-  /** There are new offers. */
+  /** There are offers that the player hasn't looked at. */
   checkHuiKuiGiftRedPoint(): boolean {
-    return this.giftHintTag && this.checkShowActivityLayer();
+    return this.giftHintTag && checkOpenLevel(WINDOW, PAGE) && this.checkShowActivityLayer();
   }
 
   /** The player has looked at the new offers. */
@@ -101,10 +101,7 @@ export class ZhenFaMiJingData extends DataBase {
   }
 
   checkAllHint(): boolean {
-    return (
-      checkOpenLevel(WINDOW, PAGE) &&
-      (this.checkDailyRedPoint() || this.checkHuiKuiRewardRedPoint() || this.checkHuiKuiGiftRedPoint())
-    );
+    return checkOpenLevel(WINDOW, PAGE) && (this.checkDailyRedPoint() || this.checkHuiKuiRewardRedPoint());
   }
 }
 

@@ -20,6 +20,8 @@ const byType: Readonly<Record<number, Rule | undefined>> = { 29: always };
 
 /** Pages that keep for themselves whether they were opened. */
 const ownRules: Readonly<Record<number, Rule | undefined>> = {
+  42005: () => gd.touziData.isUnseen,
+  42006: () => !gd.touziData.isBuyLunJian,
   65001: ({ id }) => gd.zhuansheng.checkFirstOpenLayer(id),
   480001: () => !!gd.draws.baoJiHaoLi && gd.draws.baoJiHaoLiRed,
 };
@@ -34,6 +36,8 @@ export function isUnseen(row: ActivityRow): boolean {
 
 /** The windows behind buttons of the column that want to be looked at. */
 export const unseenWindows: Readonly<Record<number, (() => boolean) | undefined>> = {
+  354: () => gd.linglongtouziData.isUnseen || gd.zhenfamijing.checkHuiKuiGiftRedPoint(),
+  356: () => gd.linglongtouziData.isUnseen,
   429: () => gd.funds.qiYuFirstRedhint,
   550: () => gd.angler.is_first_charge_first_show,
   598: () => gd.lilian.firstLogin || gd.lilian.checkZnHint(),

@@ -166,6 +166,11 @@ export class UIBase<D = unknown> extends Component {
     if (this.#created) this.#hints.updateHint(control, on, dx, dy, image);
   }
 
+  /** A red dot, or in its place the quiet mark of what was never looked at. */
+  updateMark(control: Container | null | undefined, dot: boolean, unseen: boolean): void {
+    this.updateHint(control, dot || unseen, undefined, undefined, dot ? undefined : 'h_new');
+  }
+
   isLit(control: Container): boolean {
     return this.#hints.isLit(control);
   }

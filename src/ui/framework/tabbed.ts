@@ -131,9 +131,8 @@ export function tabbed<B extends WindowClass>(base: B) {
         if (!tab) continue;
         const isOpen = this.isTabOpen(page);
         const isLit = isOpen && !!this.tabDots[page]?.();
-        this.hintTab(page, isLit);
-        if (isOpen && !isLit && this.tabNews[page]?.())
-          this.updateHint(tab, true, undefined, undefined, 'h_new');
+        if (!isLit && isOpen && this.tabNews[page]?.()) this.updateMark(tab, false, true);
+        else this.hintTab(page, isLit);
       }
     }
 

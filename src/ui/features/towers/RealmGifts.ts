@@ -30,7 +30,7 @@ export class ZhenFaMiJingGiftPopPanel extends GiftTabs {
   protected override choices(): Choice[] {
     this.txt_title.text = '灵境豪礼';
     const given = { key: Gifts.GIVEN, name: '灵境回馈', dot: gd.zhenfamijing.checkHuiKuiRewardRedPoint() };
-    const sold = { key: Gifts.SOLD, name: '灵境豪礼', dot: gd.zhenfamijing.checkHuiKuiGiftRedPoint() };
+    const sold = { key: Gifts.SOLD, name: '灵境豪礼', unseen: gd.zhenfamijing.checkHuiKuiGiftRedPoint() };
     return gd.zhenfamijing.checkShowActivityLayer() ? [given, sold] : [given];
   }
 

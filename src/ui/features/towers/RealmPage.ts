@@ -83,10 +83,9 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
         : getConditionListShow(level.condition);
     this.updateHint(this.img_huikui, gd.tongtianroad.checkHintByType2());
     this.updateHint(this.img_daily, gd.zhenfamijing.checkDailyRedPoint());
-    this.updateHint(
-      this.img_gift,
-      gd.zhenfamijing.checkHuiKuiRewardRedPoint() || gd.zhenfamijing.checkHuiKuiGiftRedPoint(),
-    );
+    const { zhenfamijing } = gd;
+    const unseen = zhenfamijing.checkHuiKuiGiftRedPoint();
+    this.updateMark(this.img_gift, zhenfamijing.checkHuiKuiRewardRedPoint(), unseen);
   }
 
   private start(): void {

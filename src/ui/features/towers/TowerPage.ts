@@ -140,7 +140,8 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
     const plan = gd.linglongtouziData.getTouZiCfg(this.tower);
     const activity = cm.activitys[plan?.activityId ?? 0];
     this.btn_reward.visible = !!activity && gd.linglongtouziData.checkCloseReward(activity);
-    this.updateHint(this.btn_reward, gd.linglongtouziData.getRedPoint(this.tower));
+    const { linglongtouziData: plans } = gd;
+    this.updateMark(this.btn_reward, plans.getRedPoint(this.tower), plans.isUnseen);
   }
 }
 
