@@ -18,6 +18,9 @@ export interface Finger {
   ctrlKey?: boolean;
 }
 
+/** What shows where nothing is drawn. */
+export const GROUND = 0x2a3038;
+
 export class TestStage {
   readonly root: Stage;
 
@@ -27,7 +30,7 @@ export class TestStage {
 
   static async create(width = 1280, height = 720): Promise<TestStage> {
     const renderer = new CanvasRenderer();
-    await renderer.init({ width, height, backgroundColor: 0x2a3038, skipExtensionImports: true });
+    await renderer.init({ width, height, backgroundColor: GROUND, skipExtensionImports: true });
     mendBlending(renderer);
     const stage = new TestStage(renderer);
     stage.root.resize({ stageWidth: width, stageHeight: height, displayWidth: width, displayHeight: height });
@@ -80,12 +83,16 @@ export class TestStage {
 
   /** Whether a tap on the middle of a view reaches it: nothing lies over it, and no list hides it. */
   takes(view: Container): boolean {
-    const { x, y } = this.pointOf(view);
-    const { rootBoundary } = this.renderer.events;
-    rootBoundary.rootTarget = this.root;
-    let hit: Container | null = rootBoundary.hitTest(x, y);
+    let hit = this.at(this.pointOf(view));
     while (hit && hit !== view) hit = hit.parent;
     return hit === view;
+  }
+
+  /** Who takes a touch at a place. */
+  at({ x, y }: PointData): Container | null {
+    const { rootBoundary } = this.renderer.events;
+    rootBoundary.rootTarget = this.root;
+    return rootBoundary.hitTest(x, y);
   }
 
   /** Passes time in frames: timers, tweens and layout run as on the screen. */

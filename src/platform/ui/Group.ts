@@ -91,18 +91,26 @@ export class Group extends View {
 
   /** A group that doesn't listen is no surface. */
   override containsPoint(point: PointData): boolean {
-    if (!this.isInteractive() || !super.containsPoint(point)) return false;
-    return !this.touchThrough || isFilled(this, point);
+    if (!this.isInteractive()) return false;
+    return this.touchThrough ? this.isFilledAt(point) : super.containsPoint(point);
+  }
+
+  /** Whether something stands at a point in it. That may reach beyond the box, unless it is cut there. */
+  isFilledAt(point: PointData): boolean {
+    return (!this.clip || super.containsPoint(point)) && isFilled(this, point);
   }
 }
 
 /** Something stands at a point of a group. What clips the group shows nothing. */
 const isFilled = (group: Group, point: PointData): boolean =>
-  group.children.some((child) => child.visible && child !== group.mask && standsAt(child, group, point));
+  group.children.some(
+    (child) =>
+      child.visible && child.eventMode !== 'none' && child !== group.mask && standsAt(child, group, point),
+  );
 
 /** Whether a child, or for groups something in it, stands at a point of its parent. */
 function standsAt(child: Container, parent: Container, point: PointData): boolean {
   const place = child.toLocal(point, parent, undefined, true);
-  if (child instanceof Group) return isFilled(child, place);
+  if (child instanceof Group) return child.isFilledAt(place);
   return (child as Partial<Pick<View, 'containsPoint'>>).containsPoint?.(place) ?? false;
 }

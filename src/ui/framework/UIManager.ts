@@ -111,7 +111,8 @@ export class UIManager {
     return page ? new UIData(null, page) : new UIData();
   }
 
-  private take(id: number, { create: Window }: WindowLine): UIBase {
+  private take(id: number, line: WindowLine): UIBase {
+    const { create: Window } = line;
     const open = this.shown.get(id);
     if (open) return open;
     this.endClosed();
@@ -121,6 +122,7 @@ export class UIManager {
     const window = this.kept.get(id)?.window ?? new Window();
     this.kept.delete(id);
     window.uiType = id;
+    if (line.layer === 'hudLayer') standInWorld(window);
     if (window instanceof PopUpBase) window.place = takenOver ? () => takenOver : placeOf(this, id);
     this.shown.set(id, window);
     return window;
@@ -204,4 +206,10 @@ export class UIManager {
     if (top && !leavePart(top)) this.hide(top.uiType);
     return !!top;
   }
+}
+
+/** What shows of the main screen takes touches, and nothing else of it: who presses beside it means the world. */
+function standInWorld(window: UIBase): void {
+  window.touchThrough = true;
+  if (!window.isInteractive()) window.eventMode = 'static';
 }

@@ -1,3 +1,4 @@
+import type { PointData } from 'pixi.js';
 import { Notif } from '#data/Notif';
 import { LiquidOrb } from '#platform/controls/LiquidOrb';
 import { Group } from '#platform/ui/Group';
@@ -26,6 +27,12 @@ export class Orb extends Group implements HudUnit {
     super();
     // A touch on it is no touch on the ground behind.
     this.eventMode = 'static';
+  }
+
+  /** Beside the ball is the ground. */
+  override containsPoint({ x, y }: PointData): boolean {
+    const radius = this.size / 2;
+    return Math.hypot(x - radius, y - radius) < radius;
   }
 
   refr(): void {
