@@ -7,7 +7,7 @@ import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import { flyToBag } from '#ui/units/common/flyToBag';
 import { itemCells } from '#ui/units/rewardCells';
@@ -25,6 +25,7 @@ const START = { x: 30, y: 66 };
 const LARGE = 5;
 const isLarge = (cell?: Cell): boolean => !!cell && cell.needPoints % LARGE === 0;
 const WALK = 700;
+const [NO_POINTS, AT_THE_END] = ['点数不足，先去获取点数', '已走到终点，明天再来'];
 const PULSE = { from: 1.5, time: 500, rest: 1000 } as const;
 
 /** Where the middle of a cell stands; 0 is the start. */
@@ -84,10 +85,12 @@ export class CellRoadPage extends skinned(ActivityPage, 'CellRoadPageSkin') {
   }
 
   private walk(): void {
+    if (!gd.trials.crossTaskCanMove()) return ncm.err(gd.trials.getCrossCurStep() < CELLS ? NO_POINTS : AT_THE_END);
     ActivityModel.ins().send185(gd.trials.getCrossCurStep() + 1);
   }
 
   protected override draw(): void {
+    this.img_pulse.visible = gd.trials.crossTaskCanMove();
     const step = gd.trials.getCrossCurStep();
     const cells = inOrder(cm.crossReward).toSorted((a, b) => a.needPoints - b.needPoints);
     for (const [place, view] of this.cells.entries()) {

@@ -6,6 +6,7 @@ import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
+import { secondsLeft } from '#logic/time/server';
 import { StoreModel } from '#net/models/StoreModel';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -72,7 +73,8 @@ export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
 
   protected override draw(): void {
     const { goods, sold } = this;
-    this.countdown.start(gd.serv.curZeroTime / 1000 + EVENING);
+    const end = gd.serv.curZeroTime / 1000 + EVENING;
+    this.countdown.start(end);
     this.txt_mynum.label = `我的数字(${gd.draws.tianXuanInfo?.selfNums.length ?? 0}个)`;
     if (!goods) return;
     const [first, second] = rewardCells(goods.itemId);
@@ -83,10 +85,10 @@ export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
     const price = gd.store.getPriceToday(goods);
     for (const button of [this.btn_buyone, this.btn_buyten]) {
       const { times } = button;
-      const isLeft = sold + times <= stock;
+      const isLeft = sold + times <= stock && secondsLeft(end) > 0;
       const caption = times === 1 ? '抢购一次' : `抢购${times}次`;
       button.show({
-        caption: isLeft ? caption : '已售完',
+        caption: isLeft ? caption : secondsLeft(end) > 0 ? '已售完' : '已结束',
         price: `${goods.moneyType}#${price * times}`,
         dot: false,
         ...(isLeft && { run: () => gd.store.commonBuy(goods, times) }),
