@@ -21,19 +21,22 @@ const PATIENCE = 25;
 /** How often a button is pressed again while its dot stays. */
 const VISITS = 2;
 
-const textOf = (view: Container): string =>
+export const textOf = (view: Container): string =>
   view instanceof Label ? view.text : view.children.map(textOf).join('');
 const shownIn = (view: Container): Container[] =>
   view.visible && view.renderable ? [view, ...view.children.flatMap(shownIn)] : [];
 /** From the innermost: what they hold is done before others are turned to. */
 const TABS = [/^ChoiceTab$/, /Tab$/, /^radioButtom$/];
-const isTab = (view: Container): boolean => TABS.some((kind) => kind.test(view.constructor.name));
+/** 0 for what isn't a tab, else the higher the further outside it stands. */
+export const tabDepth = (view: Container): number =>
+  TABS.findIndex((kind) => kind.test(view.constructor.name)) + 1;
+export const isTab = (view: Container): boolean => TABS.some((kind) => kind.test(view.constructor.name));
 const isChosen = (view: Container): boolean => !!(view as { selected?: boolean }).selected;
 /** Arrows lead to what is out of sight. */
-const isArrow = (view: Container): boolean =>
+export const isArrow = (view: Container): boolean =>
   view instanceof Button && /^btn_(prev|next)$/.test(String(view.iconDisplay?.source));
 /** Answers to questions before something is done. */
-const AGREED = ['确定', '确 定', '确认', '确 认', '献祭', '献 祭'];
+export const AGREED = ['确定', '确 定', '确认', '确 认', '献祭', '献 祭'];
 
 /** Things of which one is chosen first. */
 const CHOICE = /^(WishCell|BagEquipRender68)$/;
@@ -41,7 +44,7 @@ const CHOICE = /^(WishCell|BagEquipRender68)$/;
 /** What carries a dot in a window. */
 export const litIn = (window: Container): Container[] =>
   shownIn(window).flatMap((view) => (view instanceof Picture && view.source === DOT && view.parent) || []);
-const tabsOf = (window: Container): string =>
+export const tabsOf = (window: Container): string =>
   shownIn(window)
     .flatMap((view) => (isTab(view) && isChosen(view) ? textOf(view) : []))
     .join('/');
@@ -51,13 +54,27 @@ const depthOf = (window: UIBase): number => {
   return (layer.parent?.getChildIndex(layer) ?? 0) * 1000 + layer.getChildIndex(window);
 };
 /** From the hindmost to the one on top. */
-const openWindows = (): UIBase[] =>
+export const openWindows = (): UIBase[] =>
   Object.keys(allWindows)
     .flatMap((id) => uim.getUI(Number(id)) ?? [])
     .toSorted((a, b) => depthOf(a) - depthOf(b));
 
-/** Follows the dot of a button of the column to its end, and tells what players would take for a fault on the way. */
-async function followDot(game: PlayedGame, row: ButtonRow): Promise<string[]> {
+/** A button that may bear a dot. */
+export interface Door {
+  name: string;
+  lit(): boolean;
+  press(): void;
+}
+
+/** A button of the activity column. */
+export const doorOf = (row: ButtonRow): Door => ({
+  name: row.name,
+  lit: () => ActiveButtonUtil.checkShow(row) && ActiveButtonUtil.specialOper(row),
+  press: () => pressButton(row),
+});
+
+/** Follows the dot of a button to its end, and tells what players would take for a fault on the way. */
+async function followDot(game: PlayedGame, door: Door): Promise<string[]> {
   const faults = new Set<string>();
   const presses = new Map<string, number>();
   const map = gd.map.curMapId;
@@ -68,7 +85,7 @@ async function followDot(game: PlayedGame, row: ButtonRow): Promise<string[]> {
     await game.pass(300);
   };
   let visits = 0;
-  pressButton(row);
+  door.press();
   await game.pass(PRESS);
 
   for (;;) {
@@ -76,14 +93,14 @@ async function followDot(game: PlayedGame, row: ButtonRow): Promise<string[]> {
     const window = opened().findLast((one) => litIn(one).length > 0);
     if (!window) {
       // Some dots lead to another window, which took the place of this one.
-      if (visits++ === VISITS || !ActiveButtonUtil.specialOper(row)) break;
+      if (visits++ === VISITS || !door.lit()) break;
       await closeAll();
-      pressButton(row);
+      door.press();
       await game.pass(PRESS);
       continue;
     }
     const keyOf = (view: Container): string =>
-      [row.name, isTab(view) ? '' : tabsOf(window), textOf(view) || view.constructor.name].join(' ');
+      [door.name, isTab(view) ? '' : tabsOf(window), textOf(view) || view.constructor.name].join(' ');
     const open = litIn(window).filter((view) => (presses.get(keyOf(view)) ?? 0) < PATIENCE);
     const others = open.filter((view) => isTab(view) && !isChosen(view));
     const [inner, outer, strip] = TABS.map((kind) => others.find((view) => kind.test(view.constructor.name)));
@@ -111,18 +128,21 @@ async function followDot(game: PlayedGame, row: ButtonRow): Promise<string[]> {
     if (gd.map.curMapId !== map) return [...faults];
   }
   await closeAll();
-  if (ActiveButtonUtil.specialOper(row)) faults.add(`${row.name}: it is lit, and nothing is left to do`);
+  if (door.lit()) faults.add(`${door.name}: it is lit, and nothing is left to do`);
   return [...faults];
 }
 
 const TOWN = { do: 'go', map: 1001, x: 63, y: 57 };
 
 /** Follows every lit button, one after the other. */
-export async function followDots(game: PlayedGame): Promise<string[]> {
+export async function followDots(
+  game: PlayedGame,
+  doors: readonly Door[] = inOrder(cm.activebuttons).map(doorOf),
+): Promise<string[]> {
   const faults: string[] = [];
-  for (const row of inOrder(cm.activebuttons)) {
-    if (!ActiveButtonUtil.checkShow(row) || !ActiveButtonUtil.specialOper(row)) continue;
-    faults.push(...(await followDot(game, row)));
+  for (const door of doors) {
+    if (!door.lit()) continue;
+    faults.push(...(await followDot(game, door)));
     // Some lead to a boss.
     if (gd.map.curMapId !== TOWN.map) game.order(TOWN);
     await game.pass(1000);

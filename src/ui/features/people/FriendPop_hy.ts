@@ -5,6 +5,7 @@ import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { actsWith, type PersonAct } from '#ui/units/people/actsWith';
+import { answerFriend } from '#ui/units/people/answerFriend';
 import { lastSeen, type PersonLine, PersonRow } from '#ui/units/people/PersonRow';
 
 const SEARCH = 659;
@@ -59,6 +60,7 @@ export class FriendPop_hy extends skinned(UIBase, 'FriendPop_hySkin') {
     this.list.itemRenderer = PersonRow;
     this.own(this.tabs.onChoose(() => this.choose()));
     this.addAutoEventListener(() => uim.show(SEARCH, new UIData(this.tabs.chosen)), this.btn_add);
+    this.addAutoEventListener(answerFriend, this.btn_apply);
   }
 
   protected override subjects = () => [gd.friend];
@@ -81,6 +83,10 @@ export class FriendPop_hy extends skinned(UIBase, 'FriendPop_hySkin') {
     );
     this.txt_count.text = page.count ? `${page.count}${people.length}/${MOST}` : '';
     this.txt_none.text = people.length === 0 ? page.none : '';
+    const waiting = page === pages[PeopleList.FRIENDS] ? gd.friend.applyList.length : 0;
+    this.btn_apply.visible = waiting > 0;
+    this.btn_apply.label = `好友申请(${waiting})`;
+    this.updateHint(this.btn_apply, waiting > 0);
     this.btn_add.visible = !!page.add;
     this.btn_add.label = page.add ?? '';
   }

@@ -1,10 +1,10 @@
 import { Notif } from '#data/Notif';
 import { calls } from '#data/social/mails';
 import { Html } from '#logic/Html';
-import { FriendModel } from '#net/models/FriendModel';
 import { GroupModel } from '#net/models/GroupModel';
 import { clock } from '#platform/services/Clock';
 import { AlertDialog, gd, uim } from '#registry';
+import { answerFriend } from '#ui/units/people/answerFriend';
 import type { Reminder, ReminderStrip } from '../units/ReminderStrip';
 import { answers, open, toggle, toggles } from './opening';
 
@@ -34,14 +34,6 @@ function answerInvitation(strip: ReminderStrip): void {
   const text = `玩家${Html.escape(invitation.playerName)}邀请你加入队伍，是否同意？`;
   const question = AlertDialog.showAlert(text, '', ['拒绝', '同意'], answers(answer(1), answer(2)));
   clock.after(gd.group.invitedUntil - clock.now, () => question.dispose(), question);
-}
-
-function answerFriend(): void {
-  const [person] = gd.friend.applyList;
-  if (!person) return;
-  const answer = (kind: number) => () => FriendModel.ins().send7(kind, person.uid);
-  const text = `${Html.escape(person.name)}想要添加你为好友`;
-  AlertDialog.showAlert(text, '', ['拒绝添加', '加为好友'], answers(answer(0), answer(1)));
 }
 
 /** Other players want something, or have written. */
