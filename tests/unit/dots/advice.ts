@@ -140,7 +140,7 @@ async function follow(game: PlayedGame, door: Door): Promise<boolean> {
  * A hero of a level takes what is free and raises what he can. What stays lit then is a handful; and nobody has spent on the
  * way what people pay for.
  */
-export async function takeAdvice(level: number, log = (_: string): void => {}): Promise<void> {
+export async function takeAdvice(level: number): Promise<void> {
   const game = await PlayedGame.start('mobile');
   await growUp(game, level);
   const bar = uim.getUI(BAR) as H5HomeUIDownCtrl & Record<string, Container>;
@@ -163,12 +163,10 @@ export async function takeAdvice(level: number, log = (_: string): void => {}): 
       const spent = new Map(outlay);
       if (bar.toggleFlag) game.stage.tap(bar.btn_toggle);
       if (await follow(game, door)) fights.add(door.name);
-      log(`${round} ${door.name}: ${door.lit() ? 'stays' : ''}`);
       const paid = PRECIOUS.filter((coin) => outlay.get(coin) !== spent.get(coin));
       expect(paid, `${door.name} asks for what people pay for`).toEqual([]);
     }
   }
   const left = (await lit()).map(({ name }) => name);
-  log(`left: ${left.join(' ')}`);
   expect(left.slice(A_HANDFUL), left.join(' ')).toEqual([]);
 }
