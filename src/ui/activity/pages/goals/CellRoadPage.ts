@@ -85,7 +85,8 @@ export class CellRoadPage extends skinned(ActivityPage, 'CellRoadPageSkin') {
   }
 
   private walk(): void {
-    if (!gd.trials.crossTaskCanMove()) return ncm.err(gd.trials.getCrossCurStep() < CELLS ? NO_POINTS : AT_THE_END);
+    if (!gd.trials.crossTaskCanMove())
+      return ncm.err(gd.trials.getCrossCurStep() < CELLS ? NO_POINTS : AT_THE_END);
     ActivityModel.ins().send185(gd.trials.getCrossCurStep() + 1);
   }
 
