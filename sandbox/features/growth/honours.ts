@@ -38,18 +38,20 @@ const ranks = new Ladder({
   fromBelow: true,
 });
 const rankOf = (hero: Hero): number => ranks.placeOf(hero, RANK) + 1;
+/** The first rank is that of everybody in a camp. */
+const hasRank = (hero: Hero): boolean => rankOf(hero) > 0 || !!hero.guild?.camp;
 /** The ranks whose pay a hero has had today. */
 const paid = ofDay(() => ({ ranks: new Set<number>() }), {
   end(hero, { ranks }) {
     const rank = rankOf(hero);
     const left = content.tables.weiWangRank[rank]?.reward ?? '';
-    if (rank > 0 && !ranks.has(rank)) sendLeftovers(hero, '境界俸禄', left);
+    if (hasRank(hero) && !ranks.has(rank)) sendLeftovers(hero, '境界俸禄', left);
   },
   tell: (hero) => tellRank(hero),
 });
 
 function pay(hero: Hero, rank: number): void {
-  if (paid(hero).ranks.has(rank)) return;
+  if (!hasRank(hero) || paid(hero).ranks.has(rank)) return;
   paid(hero).ranks.add(rank);
   hero.gainAll(content.tables.weiWangRank[rank]?.reward ?? '');
 }
@@ -66,7 +68,7 @@ on(WeiwangModel, 1, (hero) => tellRank(hero));
 on(WeiwangModel, 3, (hero) => {
   const before = rankOf(hero);
   if (!ranks.climb(hero, RANK)) return;
-  if (before > 0) pay(hero, before);
+  pay(hero, before);
   hero.marks.weiWangLevel = rankOf(hero);
   hero.place?.tell(hero, MapModel, 82, { lid: hero.lid, weiWangLevel: rankOf(hero) });
   tellRank(hero, true);

@@ -7,11 +7,13 @@ import { EmailModel } from '#net/models/EmailModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
 import { UnionModel } from '#net/models/UnionModel';
+import { WeiwangModel } from '#net/models/WeiwangModel';
 import { FightMode } from '#scene/relations';
 import { setting } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { pursesOf } from '../../world/Bag';
 import { Guild } from '../../world/Guild';
 import { Instance } from '../../world/Instance';
 import { guildName } from '../../world/names';
@@ -120,8 +122,10 @@ test('a guild shares out red packets, and its leader hands it over', async () =>
   expect([positionInfo.master, unionInfo.leaderName]).toEqual([1, member!.name]);
 });
 
-test('what nobody has taken of a red packet comes back the next day', async () => {
-  await found();
+test('what nobody has taken of a red packet comes back the next day; bound money stays bound', async () => {
+  const { leader, member } = await found();
+  const [bound = 0] = pursesOf(MONEY);
+  leader!.gain(bound, 9);
   ann.forget();
   ann.send(UnionModel, 36, { kind: 1, money: 9, content: '', count: 3 });
   const [packet] = (await ann.next(UnionModel, 40)).unionRedPackBeanList;
@@ -131,10 +135,25 @@ test('what nobody has taken of a red packet comes back the next day', async () =
   sandbox.world.skip(1);
   await ann.pass(500);
   const letter = (await ann.all(EmailModel, 4)).find(({ title }) => title === '红包退回');
-  expect(letter?.items).toBe(`${MONEY}#${9 - money}`);
+  expect([letter?.items, member!.bag.coins.get(bound)]).toEqual([`${bound}#${9 - money}`, money]);
   bob.forget();
   bob.send(UnionModel, 39, {});
   expect((await bob.next(UnionModel, 40)).unionRedPackBeanList).toEqual([]);
+});
+
+test('a camp pays its lowest rank, too: on the way up, or by mail', async () => {
+  const [PURSE, WORK] = [302, 7];
+  const { leader, member } = await found();
+  leader!.guild!.camp = 1;
+  for (const coin of [WORK, COINS]) leader!.gain(coin, 5000);
+  ann.send(WeiwangModel, 3, {});
+  await ann.pass(0);
+  expect(leader!.bag.count(PURSE)).toBe(1);
+  bob.forget();
+  sandbox.world.skip(1);
+  await bob.pass(500);
+  expect(member!.bag.count(PURSE)).toBe(0);
+  expect((await bob.all(EmailModel, 4)).map(({ items }) => items)).toContain(`${PURSE}#1`);
 });
 
 test('the tasks of a guild begin anew at midnight; what was earned and not taken comes by mail', async () => {

@@ -1,7 +1,9 @@
+import { type ItemCount, sumCounts } from '#logic/text/items';
 import { UnionModel } from '#net/models/UnionModel';
 import type { Long } from '#platform/Long';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
+import { pursesOf } from '../../world/Bag';
 import { type Guild, GuildEvent } from '../../world/Guild';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
@@ -22,6 +24,9 @@ const DAILY_LIMIT = 41724;
 const MOST_SHARES = 100;
 const LONGEST_BLESSING = 30;
 
+/** Money as it was paid: what was bound goes out bound. */
+type Coins = { itemId: number; count: number }[];
+
 interface Packet {
   id: Long;
   sender: Hero;
@@ -29,6 +34,8 @@ interface Packet {
   money: number;
   /** What nobody has taken yet. */
   shares: number[];
+  /** What these shares come from. */
+  coins: Coins;
   takers: Map<Hero, { robber: string; money: number; robTime: number }>;
   sendTime: number;
 }
@@ -39,12 +46,11 @@ const packets = (guild: Guild | undefined): Packet[] => (guild ? packetsOf(guild
 /** What nobody has taken by midnight goes back to who has sent it; the next day nobody speaks of it any more. */
 const sent = ofHero(() => ({ packets: [] as Packet[] }));
 when('dawned', (hero) => {
-  const money = sent(hero)
-    .packets.flatMap(({ shares }) => shares.splice(0))
-    .reduce((sum, one) => sum + one, 0);
-  sent(hero).packets = [];
+  const left = sumCounts(sent(hero).packets.flatMap((packet) => drawn(packet, Infinity)));
+  for (const { shares } of sent(hero).packets.splice(0)) shares.length = 0;
   const content = '您发的行会红包没抢完，剩下的给您退回来了。';
-  if (money > 0) sendMail(hero, { title: '红包退回', content, items: `${MONEY}#${money}` });
+  const items = [...left].map((coin) => coin.join('#')).join('&');
+  if (items) sendMail(hero, { title: '红包退回', content, items });
   const { guild } = hero;
   if (!guild) return;
   const since = hero.world.midnight / 1000;
@@ -63,7 +69,7 @@ function tellPackets(hero: Hero): void {
     todayCount: taken.length,
     todayMoney: taken.reduce((sum, { money }) => sum + money, 0),
     todayMoneyCount: today(hero).sent,
-    unionRedPackBeanList: all.map(({ shares, takers, sender, ...packet }) => ({
+    unionRedPackBeanList: all.map(({ shares, coins, takers, sender, ...packet }) => ({
       ...packet,
       name: sender.name,
       surplusRedPack: shares.length,
@@ -83,9 +89,11 @@ on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
   if (blessing !== '' && !isDecentText(blessing, LONGEST_BLESSING)) return hero.warn('祝福语里有不能用的字');
   if (kind === Kind.CASTLE) return shareCastle(hero, money, count);
   if (today(hero).sent + money > limit) return hero.warn('超过今日红包金额上限');
-  if (!hero.bag.take(MONEY, money)) return hero.warn('灵符不足');
+  const paid = hero.bag.spend(pursesOf(MONEY), money);
+  if (!paid) return hero.warn('灵符不足');
   today(hero).sent += money;
-  const packet = hand(hero, guild, { money, count, content: blessing });
+  const coins = paid.map(([itemId, spent]) => ({ itemId, count: spent }));
+  const packet = hand(hero, guild, { money, count, content: blessing, coins });
   sent(hero).packets.push(packet);
 });
 
@@ -93,12 +101,12 @@ on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
 function hand(
   sender: Hero,
   guild: Guild,
-  { money, count, content }: { money: number; count: number; content: string },
+  { money, count, content, coins }: { money: number; count: number; content: string; coins: Coins },
 ): Packet {
   const { world } = sender;
   const shares = share(money, count, world.random);
   const sendTime = world.seconds();
-  const packet = { id: nextId(), sender, content, money, shares, takers: new Map(), sendTime };
+  const packet = { id: nextId(), sender, content, money, shares, coins, takers: new Map(), sendTime };
   packetsOf(guild).push(packet);
   guild.note(sender, { announceId: GuildEvent.RED_PACKET });
   tellMembers(guild);
@@ -110,11 +118,21 @@ function hand(
   return packet;
 }
 
+function drawn({ coins }: Packet, money: number): ItemCount[] {
+  let left = money;
+  return coins.flatMap((coin) => {
+    const count = Math.min(coin.count, left);
+    coin.count -= count;
+    left -= count;
+    return count > 0 ? [{ itemId: coin.itemId, count }] : [];
+  });
+}
+
 function take(hero: Hero, packet: Packet): number | undefined {
   const money = packet.shares.pop();
   if (!money) return undefined;
   packet.takers.set(hero, { robber: hero.name, money, robTime: hero.world.seconds() });
-  hero.gain(MONEY, money);
+  for (const { itemId, count } of drawn(packet, money)) hero.gain(itemId, count);
   for (const member of hero.guild?.members.keys() ?? []) tellPackets(member);
   return money;
 }
@@ -128,11 +146,13 @@ function takeSpare(hero: Hero, packet: Packet): void {
 }
 
 /** Once a day their leaders have something for the players in their guild. */
-const TREAT = { money: 100, count: 10, content: '人来了就好，都沾沾喜气！' } as const;
+const TREAT = { money: 100, count: 10, content: '人来了就好，都沾沾喜气！' };
 when('enlisted', ({ client, guild, world }) => {
   if (!client || !guild || !(guild.leader instanceof Walker)) return;
   const since = world.midnight / 1000;
-  if (!packets(guild).some(({ sendTime }) => sendTime >= since)) hand(guild.leader, guild, TREAT);
+  if (!packets(guild).some(({ sendTime }) => sendTime >= since)) {
+    hand(guild.leader, guild, { ...TREAT, coins: [{ itemId: MONEY, count: TREAT.money }] });
+  }
 });
 
 on(UnionModel, 37, (hero, { id }) => {

@@ -103,11 +103,7 @@ export function goToWork(work: WorkKind, row: Work): boolean {
     ncm.err('今日完成次数已达上限');
     return false;
   }
-  const deliverId = toNumber(campPart(cm.global[work.places]?.value));
-  const { toMapId = 0, x = 0, y = 0 } = cm.deliver[deliverId] ?? {};
-  if (toMapId !== gd.map.curMapId) return deliverToFindNpc(deliverId);
-  gd.map.gotoStagePoint(x, y, toMapId);
-  return true;
+  return deliverToFindNpc(toNumber(campPart(cm.global[work.places]?.value)), true);
 }
 
 export type { Work };

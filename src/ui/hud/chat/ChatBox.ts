@@ -84,7 +84,8 @@ export abstract class ChatBox extends UIBase<GridData> {
 
   override refr(): void {
     this.bindSubject(gd.chat, gd.player, gd.zhuansheng, gd.map);
-    this.txt_input.text = unsent;
+    this.txt_input.text ||= unsent;
+    unsent = '';
     this.select(this.session.channels().includes(gd.chat.lastEnterChannel) ? gd.chat.lastEnterChannel : 0);
     this.open();
     this.drawRest();
@@ -110,10 +111,12 @@ export abstract class ChatBox extends UIBase<GridData> {
     this._openData = null;
   }
 
-  /** An item that is to be shown goes out with the next line, which has its name. */
+  /** An item that is to be shown goes out with the next line, which has its name; it takes the place of an earlier one. */
   private take(item: GridData): void {
+    const typed = this.txt_input.text;
+    const before = this.session.item ? nameOf(this.session.item.itemId) : '';
     this.session.item = item;
-    this.txt_input.text = nameOf(item.itemId);
+    this.txt_input.text = (before ? typed.replace(before, '') : typed) + nameOf(item.itemId);
   }
 
   override update(id: number, data?: unknown): void {

@@ -176,6 +176,16 @@ it('shares an item and emoji from the drawer', () => {
   expect(game.sent()).toEqual([[6003, Long.Zero, Channel.WORLD, '止血草', [Long.fromNumber(1)], []]]);
 });
 
+it('puts the name of an item that is shown behind what was typed', () => {
+  fillBag(101);
+  const chat = game.open<ChatMaxCtrl>(204);
+  chat.txt_input.text = '谁要';
+  for (const _press of ['first', 'again']) game.open(204, { data: gd.bag.bagDic['1'], args: [] });
+  expect(chat.txt_input.text).toBe('谁要止血草');
+  game.tap(chat.btn_send);
+  expect(game.sent()).toEqual([[6003, Long.Zero, Channel.WORLD, '谁要止血草', [Long.fromNumber(1)], []]]);
+});
+
 it('does not move the list under who reads older lines', async () => {
   game.end();
   game = await start(true);

@@ -73,7 +73,9 @@ export class PickPanel extends skinned(Component, 'PickPanelSkin') {
     this.btn_ticks.label = this.grp_ticks.visible ? '返回' : '预选设置';
     this.grp_cells.visible = !this.grp_ticks.visible;
     this.ticks.show(ticks?.() ?? []);
-    this.list.show(this.cellsOf(items, picked));
+    this.list.show(items.length > 0 ? this.cellsOf(items, picked) : []);
+    this.txt_none.visible = items.length === 0;
+    this.txt_none.text = `背包里没有合适的${ticks ? '\n“预选设置”里写着哪些可以用' : ''}`;
     const gives = picked.length > 0 ? (sum?.(picked) ?? '') : '';
     this.txt_sum.textFlow = Html.toEle(typeof gives === 'string' ? gives : '');
     this.gains.show(
