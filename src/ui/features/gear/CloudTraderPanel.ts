@@ -93,7 +93,8 @@ export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
   protected override draw(): void {
     this.cb_auto.selected = gd.bag.autoRonglianBoo;
     this.panel.show({
-      title: this.pieces().length > 0 ? '可以熔炼的装备' : '背包里没有熔炉收的装备（二十级起）',
+      title: '可以熔炼的装备',
+      none: '背包里没有熔炉收的装备（二十级起）',
       pick: this.pick,
       ticks: () => this.ticks(),
       act: (picked) => this.dealOf(picked),

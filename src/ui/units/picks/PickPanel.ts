@@ -18,6 +18,8 @@ type Item = GridData;
 /** What is picked, what it gives, and what becomes of it. */
 export interface Picking<T extends Item = Item> {
   title?: string;
+  /** What is told when there is nothing to pick from. */
+  none?: string;
   pick: HandPick<T>;
   /** The act on what is picked; none at the end of the way. With nothing picked it says so itself, by its hint. */
   act(picked: readonly T[]): Deal | undefined;
@@ -66,6 +68,7 @@ export class PickPanel extends skinned(Component, 'PickPanelSkin') {
     const { picking } = this;
     if (!picking) return;
     const { title = '可选材料', pick, act, sum, ticks } = picking;
+    const kinds = ticks ? '\n“预选设置”里写着哪些可以用' : '';
     const items = pick.items();
     const picked = items.filter((item) => pick.has(item));
     this.txt_title.text = title;
@@ -75,7 +78,7 @@ export class PickPanel extends skinned(Component, 'PickPanelSkin') {
     this.ticks.show(ticks?.() ?? []);
     this.list.show(items.length > 0 ? this.cellsOf(items, picked) : []);
     this.txt_none.visible = items.length === 0;
-    this.txt_none.text = `背包里没有合适的${ticks ? '\n“预选设置”里写着哪些可以用' : ''}`;
+    this.txt_none.text = picking.none ?? `背包里没有合适的${kinds}`;
     const gives = picked.length > 0 ? (sum?.(picked) ?? '') : '';
     this.txt_sum.textFlow = Html.toEle(typeof gives === 'string' ? gives : '');
     this.gains.show(
