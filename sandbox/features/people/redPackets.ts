@@ -69,7 +69,7 @@ function tellPackets(hero: Hero): void {
     todayCount: taken.length,
     todayMoney: taken.reduce((sum, { money }) => sum + money, 0),
     todayMoneyCount: today(hero).sent,
-    unionRedPackBeanList: all.map(({ shares, coins, takers, sender, ...packet }) => ({
+    unionRedPackBeanList: all.map(({ shares, takers, sender, ...packet }) => ({
       ...packet,
       name: sender.name,
       surplusRedPack: shares.length,
