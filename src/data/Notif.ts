@@ -27,6 +27,8 @@ export const Notif = {
   DRAWN: 83,
   /** With what a hunt has found. */
   HUNTED: 84,
+  /** Whether phones shall show the system buttons in the place of the fight controls. */
+  SYSTEM_FACE: 92,
   RED_DOTS: 93,
   /** The hero stands on a new map, or the screen has another size. */
   SCENE: 95,

@@ -5,6 +5,8 @@ import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import type { PopCommon } from '#ui/framework/PopCommon';
 import { PickupPage } from '#ui/features/settings/PickupPage';
+import type { HomeUIVirtual } from '#ui/hud/joystick/HomeUIVirtual';
+import type { H5HomeUIDownCtrl } from '#ui/hud/mobile/H5HomeUIDownCtrl';
 import type { FightBadge } from '#ui/hud/screen/FightBadge';
 import { PlayedGame } from '../harness/played';
 
@@ -48,4 +50,24 @@ test('what the hero does by himself offers more: a tap on that is no tap on the 
   gd.arpgInst.setAutoFight(AutoFight.WALK);
   game.stage.settle();
   expect([badge.btn_fly.visible, game.stage.takes(badge.btn_fly)]).toEqual([true, true]);
+});
+
+test('the open menu of phones makes way when the player is back in the world', async () => {
+  const bar = uim.getUI(220) as H5HomeUIDownCtrl;
+  const { rect_vir: corner } = uim.getUI(231) as HomeUIVirtual;
+  const ground = { x: 560, y: 200 };
+  const ways = {
+    steps: () => game.stage.tap(ground),
+    steers: () => game.stage.tap(corner),
+    'is hurt': () => game.order({ do: 'health', hp: game.hero.hp - 1 }),
+  };
+  gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+  for (const [way, back] of Object.entries(ways)) {
+    await game.touch(bar.btn_toggle);
+    await game.pass(500);
+    expect(bar.grp_control.visible, `before he ${way}`).toBe(false);
+    back();
+    await game.pass(500);
+    expect(bar.grp_control.visible, `after he ${way}`).toBe(true);
+  }
 });

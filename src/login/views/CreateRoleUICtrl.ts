@@ -85,6 +85,10 @@ export class CreateRoleUICtrl implements RoleScreen {
   private readonly codeInput = el('input', { maxLength: 32, autocomplete: 'off' } as object);
   private readonly codeBox: HTMLElement;
   private readonly errorLine = new ErrorLine(ERROR_TIME);
+  /** For who has a role. */
+  private readonly serviceButtons = ['恢复人物', '删除人物'].map((name) =>
+    button(name, () => this.errtips('请联系客服'), 'small'),
+  );
   private readonly createButton = button('创建人物', () => this.createrole(), 'small');
   private readonly closeCreation = button('×', () => this.closecreate(), 'close');
   private readonly startGlow = new Clip('startbtn_eff', { additive: true });
@@ -124,7 +128,6 @@ export class CreateRoleUICtrl implements RoleScreen {
         button('确定', () => this.onCodeHandler(true), 'gold'),
       ),
     );
-    const contact = (): void => this.errtips('请联系客服');
     this.startGlow.view.classList.add('start-glow');
     this.view = el(
       'div',
@@ -138,8 +141,7 @@ export class CreateRoleUICtrl implements RoleScreen {
         'div',
         { class: 'role-buttons' },
         this.createButton,
-        button('恢复人物', contact, 'small'),
-        button('删除人物', contact, 'small'),
+        ...this.serviceButtons,
         button('返  回', () => this.returnqufu(), 'small'),
       ),
       this.panel,
@@ -164,6 +166,7 @@ export class CreateRoleUICtrl implements RoleScreen {
       const lines = [`名字  ${role.name}`, `等级  ${role.level}`, `职业  ${careers[role.career] ?? ''}`];
       label.append(...lines.map((line) => el('div', {}, line)));
     });
+    for (const one of this.serviceButtons) show(one, this.roles.length > 0);
     // The connection was lost and is back: the player goes on with his choice.
     if (this.creating && this.roles.length === before) return this.setTimeLimit();
     this.showRandomName(record.randomRoleName);

@@ -87,6 +87,7 @@ export class HomeUIVirtual extends skinned(UIBase, 'HomeUIVirtualSkin') {
   }
 
   private ballbegin(finger: PointData): void {
+    gd.player.sendNotif(Notif.SYSTEM_FACE, false);
     this.balldown = this.isBegin = true;
     this.oldAngle = DirectionType.NONE;
     const { x, y } = this.parent?.toLocal(finger) ?? finger;

@@ -5,6 +5,7 @@ import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { Tween } from '#platform/services/Tween';
 import type { Group } from '#platform/ui/Group';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onTouch, Touch } from '#platform/ui/touch';
 import { Vars } from '#platform/Vars';
 import { ActivityRemindManager, gd, ncm, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
@@ -20,6 +21,7 @@ import { HintTable } from '../units/HintTable';
 import { leftEdge } from '../units/leftEdge';
 import { levelSigns } from '../units/levelText';
 import { besideTasks } from '../units/onePlace';
+import { FightBegins } from './FightBegins';
 import { BossNews } from './bossNews';
 import { QuickGuide } from './QuickGuide';
 import { showHeroBehind } from './showHeroBehind';
@@ -55,6 +57,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
   /** The fight controls show; else the system buttons do. */
   toggleFlag = true;
   private readonly burst = new ExpBurst();
+  private readonly fights = new FightBegins();
   private readonly news = new BossNews(this.remindGro);
   private readonly guide = new QuickGuide(this.grp_handItems);
   private face!: SystemFace;
@@ -63,9 +66,10 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     3: () => this.updateAttack(),
     21: () => this.playExpMpvie(),
-    92: (systems) => this.fold(!systems),
+    [Notif.SYSTEM_FACE]: (systems) => (systems ? this.fold(false) : this.foldAway()),
     // Whoever comes to another place may have to fight at once.
-    [Notif.MAP]: () => this.toggleFlag || this.fold(true),
+    [Notif.MAP]: () => this.foldAway(),
+    [Notif.HEALTH]: () => this.fights.look() && this.foldAway(),
     112: () => void (this.btn_gm.visible = true),
     541: () => {
       placeOffers();
@@ -87,6 +91,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     onOffers(() => this.placeBagTip());
     this.btn_toggle.origin.set(this.btn_toggle.width / 2, this.btn_toggle.height / 2);
     this.face = new SystemFace(this);
+    this.own(onTouch(uim.layers.mainLayer, Touch.Down, () => this.foldAway()));
     const hints = Object.entries(systemHints) as [SystemButtonName, () => boolean][];
     this.systems = new HintTable(
       this,
@@ -158,6 +163,11 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.face.reveal();
     this.btn_rank.visible = checkOpenLevelBtn(RANKS);
     this.updaRedHint();
+  }
+
+  /** The player is back in the world: the fight controls take their place again. */
+  private foldAway(): void {
+    if (!this.toggleFlag) this.fold(true);
   }
 
   /** Changes between the fight controls and the system buttons. */

@@ -2,6 +2,7 @@ import { Container, Rectangle } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { type GameOptions, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { Notif } from '#data/Notif';
 import { Long } from '#platform/Long';
 import { cm, emIns, gd, install } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
@@ -66,7 +67,7 @@ test('system buttons come with their windows, in columns of four to the left', a
   game.tap(btn_zhenfa);
   expect(opened).toHaveBeenCalledWith(241, { data: null, args: [2] });
 
-  gd.player.sendNotif(92, false);
+  gd.player.sendNotif(Notif.SYSTEM_FACE, false);
   wait(300);
   expect([bar.grp_control.visible, bar.grp_sysBtns.visible]).toEqual([true, false]);
   game.end();

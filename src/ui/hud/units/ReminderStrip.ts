@@ -13,8 +13,9 @@ import { IconButton } from './IconButton';
 /** Pixels from one button to the next, and of a button. */
 const STEP = 56;
 const SIZE = 46;
-/** The least that a thumb needs to see of each. */
+/** The least that a mouse needs to see of each; a thumb needs all. */
 const LEAST = 34;
+const least = (): number => (Capability.mobileUI ? STEP : LEAST);
 
 /** Where buttons may stand side by side, and how far they may reach. */
 interface Row {
@@ -25,7 +26,7 @@ interface Row {
 
 /** How many stand there so that each can be hit. */
 const fit = (rows: readonly Row[]): number =>
-  rows.reduce((sum, { room }) => sum + Math.floor(Math.max(0, room - SIZE) / LEAST) + 1, 0);
+  rows.reduce((sum, { room }) => sum + Math.floor(Math.max(0, room - SIZE) / least()) + 1, 0);
 
 function lay(buttons: readonly Container[], { x, y, room }: Row): void {
   const step = Math.min(STEP, Math.max(0, room - SIZE) / (buttons.length - 1));
