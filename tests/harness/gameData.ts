@@ -7,6 +7,7 @@ import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
 import { NetManager } from '#net/NetManager';
 import { ByteReader } from '#platform/ByteReader';
 import { ByteWriter } from '#platform/ByteWriter';
+import { clock } from '#platform/services/Clock';
 import { gd, type Installed, install } from '#registry';
 
 interface AnyModel {
@@ -25,6 +26,7 @@ const conditions = {
   [FAILS]: { id: 2, conditionType: 1, conditionParam: '999', txt: '等级不足' },
 };
 
+const HEARTBEAT = 1009;
 let listening = false;
 
 /** The game's data as after a login: real objects and controls, with stand-ins for the player and the bag. */
@@ -70,6 +72,8 @@ export class TestGameData {
     if (!listening) for (const control of controlTable) new control();
     listening = true;
     vi.spyOn(NetManager.Instance, 'sendMessage').mockImplementation((id, body) => {
+      // Who asks whether the server has taken a request hears so at once; the clock's own beats are none of that.
+      if (id === HEARTBEAT && !clock.isRunning) return gd.serv.stopHeartBeats();
       this.sent.push(id);
       this.bodies.push(body);
     });

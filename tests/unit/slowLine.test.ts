@@ -1,12 +1,14 @@
 /** On a line that takes its time: a press costs once, and what is meant to be quick stays so. */
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { constants } from '#logic/constants';
 import { TianguanModel } from '#net/models/TianguanModel';
-import { gd } from '#registry';
+import { gd, uim } from '#registry';
 import { Monster } from '../../sandbox/world/Monster';
 import { useDownloads } from '../harness/downloads';
 import { PlayedGame } from '../harness/played';
 
-const [GOLD, PILL] = [1, 301];
+const [GOLD, PILL, POTION] = [1, 301, 103];
+const WAYS = 808;
 
 let game: PlayedGame;
 beforeAll(async () => {
@@ -55,4 +57,14 @@ test('of two pills both are taken', async () => {
   const before = held(PILL);
   await twice(() => gd.bag.useItem({ itemId: PILL, lid, count: 1 }));
   expect(before - held(PILL)).toBe(2);
+});
+
+test('the last potion is asked for once, and no window offers more of them to who has pressed nothing', async () => {
+  for (const potion of constants.chiyaoItem.flat()) game.hero.bag.take(potion, held(potion));
+  game.order({ do: 'delay', ms: 1500 });
+  game.order({ do: 'give', item: POTION });
+  await game.pass(2000);
+  game.order({ do: 'health', hp: 1 });
+  await game.pass(6000);
+  expect([held(POTION), uim.getUI(WAYS)]).toEqual([0, null]);
 });

@@ -34,8 +34,15 @@ const EFFECT_LAYER = 2001;
 const ROCKET = 211;
 const WITH_EFFECT = [ROCKET, 230];
 
+/** On a slow line the last one isn't asked for twice: neither by a second tap nor by what the game uses for the player. */
 function send({ count, itemId, lid, clientParam }: Use): void {
-  BagModel.ins().send4(count, itemId, lid, clientParam);
+  const { usesOnTheirWay: asked } = gd.bag;
+  const before = asked.get(itemId) ?? 0;
+  const some = before > 0 ? Math.min(count, gd.bag.getCount(itemId) - before) : count;
+  if (some <= 0) return;
+  BagModel.ins().send4(some, itemId, lid, clientParam);
+  asked.set(itemId, before + some);
+  gd.serv.beat(() => void asked.set(itemId, (asked.get(itemId) ?? 0) - some));
 }
 
 const openWith =
