@@ -128,7 +128,13 @@ async function followDot(game: PlayedGame, door: Door): Promise<string[]> {
     if (gd.map.curMapId !== map) return [...faults];
   }
   await closeAll();
-  if (door.lit()) faults.add(`${door.name}: it is lit, and nothing is left to do`);
+  if (!door.lit()) return [...faults];
+  // Some rewards gather with time: one may have come while the window closed.
+  door.press();
+  await game.pass(PRESS);
+  if (!opened().some((window) => litIn(window).length > 0))
+    faults.add(`${door.name}: it is lit, and nothing is left to do`);
+  await closeAll();
   return [...faults];
 }
 

@@ -12,7 +12,6 @@ import type { LinggenxilianModel } from '#net/models/LinggenxilianModel';
 import type { QilingModel } from '#net/models/QilingModel';
 import type { StrangefireModel } from '#net/models/StrangefireModel';
 import { cm, gd, ncm } from '#registry';
-import { fireSlots } from '../angler/GearDots';
 import { Notif } from '../Notif';
 import { PlayerEquipment } from './PlayerEquipment';
 
@@ -207,9 +206,10 @@ export class PlayerUpgrades extends PlayerEquipment {
     if (!checkOpenLevelBtn(FUSION_WINDOW)) return false;
     const fires = gd.bag.equipList
       .filter(({ itemId }) => craftKind(itemId) === 8)
-      .flatMap(({ itemId }) => fireSlots[slotOf(itemId)] ?? []);
+      .map(({ itemId }) => slotOf(itemId));
     const canTake = this.openPieces((slot) => !this.getYiHuoFuhunByPos(slot)).some((slot) =>
-      fires.includes(slot),
+      // The second ring and bracelet are pieces for the slots of the first.
+      fires.includes(slotOf(this.equipInfo[slot]?.itemId ?? 0)),
     );
     return canTake && checkCostItems(cm.global[Global.CHAOS_GEM_FEE]?.value, true);
   }

@@ -97,15 +97,17 @@ async function follow(game: PlayedGame, door: Door): Promise<boolean> {
   for (let presses = 0; presses < MOST_PRESSES && game.hero.place === place; presses++) {
     // What has nothing more to do lies in the way.
     for (const window of opened().slice(1)) if (litIn(window).length === 0) uim.hide(window.uiType);
-    const choices = opened().flatMap((window) =>
-      litIn(window)
-        .filter((view) => !(isTab(view) && isChosen(view)))
-        .map((view) => ({
-          window,
-          view,
-          key: `${window.uiType} ${isTab(view) ? '' : tabsOf(window)} ${view.constructor.name} ${textOf(view)}`,
-        })),
-    );
+    const choices = opened()
+      .toReversed()
+      .flatMap((window) =>
+        litIn(window)
+          .filter((view) => !(isTab(view) && isChosen(view)))
+          .map((view) => ({
+            window,
+            view,
+            key: `${window.uiType} ${isTab(view) ? '' : tabsOf(window)} ${view.constructor.name} ${textOf(view)}`,
+          })),
+      );
     const [next] = choices
       .filter(({ key }) => (tried.get(key) ?? 0) < TRIES)
       .toSorted((a, b) => rank(a.view) - rank(b.view));
