@@ -25,6 +25,7 @@ export function launchScript(version: string): string {
     client: 1,
     is_adult: 1,
     newmap: 1,
+    gameWidth: 1440,
     // Purchases are orders to the game server.
     payType: 2,
     ip: '127.0.0.1',

@@ -33,6 +33,8 @@ const ENTRY_SOUND = 10;
 /** Milliseconds that a map takes to appear, and that its ground is waited for at most. */
 const REVEAL_TIME = 150;
 const LONGEST_WAIT = 3000;
+/** The first one comes out from behind the loading page, with everything else still on its way. */
+const FIRST_WAIT = 10_000;
 const MAP_MUSIC = 3;
 const CAMP_MAP = 92;
 
@@ -68,6 +70,7 @@ export class GameSceneManager {
   /** Those who wait for a new map have been told of this one. */
   private isAnnounced = false;
   private hiddenFor = 0;
+  private patience = FIRST_WAIT;
   private readonly lastSight = new LastSight();
   private readonly nextMap = new NextMap();
 
@@ -177,9 +180,10 @@ export class GameSceneManager {
     if (world.alpha === 1) return;
     this.hiddenFor += elapsed;
     const isReady = emIns.firstPlayer && this.ground?.isReady;
-    if (!isReady && this.hiddenFor < LONGEST_WAIT) return;
+    if (!isReady && this.hiddenFor < this.patience) return;
     world.alpha = Math.min(1, world.alpha + elapsed / REVEAL_TIME);
     if (world.alpha < 1) return;
+    this.patience = LONGEST_WAIT;
     this.lastSight.release();
     this.appeared();
     // A song is as long to load as a whole map: what can be seen comes first.
@@ -205,8 +209,9 @@ export class GameSceneManager {
     const { config, grid } = gd.map;
     const width = grid.columns * GameDefine.MAP_GRID_WIDTH;
     const height = grid.rows * GameDefine.MAP_GRID_HEIGHT;
-    this.camera.enter(width, height);
-    if (Vars.newmap && config.fmap) {
+    const isOriginal = Vars.newmap && !!config.fmap;
+    this.camera.enter(width, height, !isOriginal && !!config.img);
+    if (isOriginal) {
       const tiles = new OriginalMapTileManager();
       this.ground = tiles;
       grid.showsVeiled = false;

@@ -80,7 +80,10 @@ export class SceneInput {
     const { view, scale } = this.camera;
     const x = view.x + this.pointer.x / scale;
     const y = view.y + this.pointer.y / scale;
-    sendHero([columnOf(x), rowOf(y)]);
+    const { columns, rows } = gd.map.grid;
+    // Beyond the edge of the map the edge is meant.
+    const cell = (at: number, count: number): number => Math.min(Math.max(at, 0), count - 1);
+    sendHero([cell(columnOf(x), columns), cell(rowOf(y), rows)]);
   }
 
   private choose(entity: Entity, isShift: boolean): void {

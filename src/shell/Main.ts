@@ -5,7 +5,7 @@ import { versions } from '#config/GameVersionController';
 import { Capability } from '#logic/Capability';
 import type { IConnection } from '#net/Connection';
 import { NetManager } from '#net/NetManager';
-import { touchContent } from '#platform/host/screen';
+import { mouseContent, touchContent } from '#platform/host/screen';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { openStage } from '#platform/ui/openStage';
 import { launchSettings } from '#platform/Vars';
@@ -36,8 +36,8 @@ export class Main {
     ConfigManager.init();
     await loadFirstPicture();
     const stage = await openStage({
-      content: touchContent,
-      mode: Capability.mobileUI ? 'fixedWide' : 'noScale',
+      content: Capability.mobileUI ? touchContent : mouseContent,
+      mode: Capability.mobileUI ? 'fixedWide' : 'showAll',
     });
     (globalThis as { stopLoginPage?: () => void }).stopLoginPage?.();
     installGame(stage);

@@ -18,4 +18,7 @@ globalThis.js_gameVars = {
   APIlocation: './account?',
   // The resource address: where `resource`, `img`, `audio` and `qufu_resource1` lie, if not beside the page.
   cdnServer: './',
+  // Wider screens show everything larger: 1.33 times on one of 1920 by 1080. Without a value large screens show more of the
+  // world, and the same small letters.
+  gameWidth: 1440,
 };

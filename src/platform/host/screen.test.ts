@@ -1,6 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { clock } from '#platform/services/Clock';
-import { calculateStageSize, pageSize, type ScaleMode, sightBottom, touchContent } from './screen';
+import {
+  calculateStageSize,
+  mouseContent,
+  pageSize,
+  type ScaleMode,
+  sightBottom,
+  touchContent,
+} from './screen';
 
 const content = { width: 1280, height: 720 };
 afterEach(() => {
@@ -30,6 +37,17 @@ test('the stage fits the screen, in whole and even sizes', () => {
   expect(
     calculateStageSize('fixedWide', { width: 100, height: 100 }, { width: 0, height: 0 }).stageWidth,
   ).toBe(0);
+});
+
+test('a screen that is wider than the settings allow shows everything larger', () => {
+  vi.stubGlobal('js_gameVars', { gameWidth: 1440 });
+  const sizesOn = (width: number, height: number): number[] => {
+    const screen = { width, height };
+    return Object.values(calculateStageSize('showAll', screen, mouseContent(screen)));
+  };
+  expect(sizesOn(1920, 1080)).toEqual([1440, 810, 1920, 1080]);
+  expect(sizesOn(1280, 720)).toEqual([1280, 720, 1280, 720]);
+  expect(sizesOn(3440, 1440), 'never lower than that').toEqual([1936, 810, 3440, 1440]);
 });
 
 test('small touch screens show a lower stage, on which texts can be read', () => {

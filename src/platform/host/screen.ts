@@ -85,6 +85,13 @@ export function touchContent({ height }: Size): Size {
   return { width: round((fits * 16) / 9), height: fits };
 }
 
+/** The content for a mouse: as large as the screen, or as wide as the settings allow, and shown larger. */
+export function mouseContent({ width, height }: Size): Size {
+  const widest = Number(launchSettings().gameWidth) || Infinity;
+  const scale = Math.max(1, Math.min(width / widest, (height * 16) / 9 / widest));
+  return { width: round(width / scale), height: round(height / scale) };
+}
+
 /** Fits the content to the screen. The stage's four sizes are whole and even. */
 export function calculateStageSize(mode: ScaleMode, screen: Size, content: Size): StageSize {
   const x = ratio(screen.width, content.width);

@@ -7,8 +7,10 @@ const SOFTNESS = 90;
 const JUMP = 600;
 const SHAKE_TIME = 260;
 const SHAKE_WIDTH = 7;
+/** What the main screen covers at the edges: who stands at the end of a map is seen beside it. */
+const COVERED = { left: 250, right: 320, top: 170, bottom: 150 } as const;
 
-/** Follows a point of the map with the view, inside the map's borders. */
+/** Follows a point of the map with the view, as far as something shows there. */
 export class Camera {
   /** The part of the map that is seen, in map pixels. */
   readonly view = new Rectangle();
@@ -20,6 +22,7 @@ export class Camera {
   private shaking = 0;
   private mapWidth = Infinity;
   private mapHeight = Infinity;
+  private beyond = 0;
 
   constructor(private readonly world: Container) {}
 
@@ -38,7 +41,9 @@ export class Camera {
     this.place();
   }
 
-  enter(mapWidth: number, mapHeight: number): void {
+  /** Whether the ground goes on beyond the map's borders. */
+  enter(mapWidth: number, mapHeight: number, goesOn = false): void {
+    this.beyond = Number(goesOn);
     this.mapWidth = mapWidth;
     this.mapHeight = mapHeight;
   }
@@ -72,8 +77,10 @@ export class Camera {
     const { view, zoom, world } = this;
     view.width = this.stageWidth / zoom;
     view.height = this.stageHeight / zoom;
-    view.x = within(this.x - view.width / 2, this.mapWidth - view.width);
-    view.y = within(this.y - view.height / 2, this.mapHeight - view.height);
+    const share = this.beyond / zoom;
+    const { left, right, top, bottom } = COVERED;
+    view.x = within(this.x - view.width / 2, -left * share, this.mapWidth - view.width + right * share);
+    view.y = within(this.y - view.height / 2, -top * share, this.mapHeight - view.height + bottom * share);
     world.scale.set(zoom);
     // Whole pixels keep the ground from shimmering.
     const tremble = Math.sin(this.shaking / 14) * SHAKE_WIDTH * (this.shaking / SHAKE_TIME);
@@ -82,8 +89,8 @@ export class Camera {
 }
 
 /** A map smaller than the view stands in its middle. */
-function within(start: number, last: number): number {
-  return last < 0 ? last / 2 : Math.min(Math.max(start, 0), last);
+function within(start: number, first: number, last: number): number {
+  return last < first ? (first + last) / 2 : Math.min(Math.max(start, first), last);
 }
 
 /** The one camera, which looks at the world. */

@@ -16,6 +16,7 @@ const FIGURES_FIRST = 4000;
 /** Milliseconds in which a tile appears over the coarse picture of the map. */
 const FADE_TIME = 200;
 const MINIMAP_KIND = 7;
+const BEYOND = 0x8a8a8a;
 
 interface Tile {
   column: number;
@@ -169,6 +170,22 @@ export class MapTileManager implements MapLayer {
     this.base = new Sprite(texture);
     this.base.setSize(this.width, this.height);
     this.container.addChildAt(this.base, 0);
+    this.showBeyond(texture);
+  }
+
+  /** Around the map lies its reflection, in the shade: nobody stands at the edge of nothing. */
+  private showBeyond(texture: Texture): void {
+    const { width, height } = this;
+    for (const column of [-1, 0, 1])
+      for (const row of [-1, 0, 1]) {
+        if (column === 0 && row === 0) continue;
+        const side = new Sprite({ texture, anchor: 0.5, tint: BEYOND });
+        side.setSize(width, height);
+        if (column !== 0) side.scale.x *= -1;
+        if (row !== 0) side.scale.y *= -1;
+        side.position.set((column + 0.5) * width, (row + 0.5) * height);
+        this.container.addChildAt(side, 0);
+      }
   }
 
   private fade(elapsed: number): void {

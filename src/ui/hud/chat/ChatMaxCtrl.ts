@@ -15,6 +15,8 @@ const HEIGHT = { low: 110, tall: 550 };
 /** Above it remain the activities, and what waits for the player: gifts, too, where it reaches below them. */
 const TOP = 211;
 const GIFTS = { right: 392, bottom: 352 };
+/** From the middle of the stage: there the hero's feet end, whom it must not cover. */
+const FEET = 40;
 /** With less room it stands above the bar. */
 const [NARROWEST, WIDTH] = [280, 348];
 
@@ -61,7 +63,7 @@ export class ChatMaxCtrl extends skinned(ChatBox, 'ChatMaxCtrlSkin') {
     const room = barLeft + barWidth - WINDOWS - beside;
     const isNarrow = room < NARROWEST;
     const left = isNarrow ? GIFTS.right : beside;
-    const top = left < GIFTS.right ? GIFTS.bottom : TOP;
+    const top = isNarrow ? TOP : Math.max(GIFTS.bottom, Math.round(height / 2) + FEET);
     const bottom = isNarrow ? BAR + GAP : GAP;
     this.width = isNarrow ? WIDTH : room;
     this.height = gd.chat.chatHeighterBool ? Math.min(HEIGHT.tall, height - bottom - top) : HEIGHT.low;

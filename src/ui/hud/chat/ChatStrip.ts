@@ -17,8 +17,8 @@ const JOYSTICK = 238;
 const WIDEST = 460;
 const ROWS = 2;
 const [ROW, EDGES] = [23, 14];
-/** When nobody has talked for so long, the lines step back behind the world. */
-const [QUIET, FADING, FAINT] = [15_000, 1000, 0.7];
+/** When nobody has talked for so long, the lines go. */
+const [QUIET, FADING] = [12_000, 1000];
 
 class StripRow extends ChatMsgBaseRender {
   protected override get small(): boolean {
@@ -36,6 +36,7 @@ function heard(): ChatLine[] {
 /** The last lines of the chat on the main screen of phones. A tap opens the whole. */
 export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
   private last: ChatLine | undefined;
+  private isQuiet = true;
 
   protected override myCreated(): void {
     this.list.itemRenderer = StripRow;
@@ -47,7 +48,9 @@ export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
   protected override subjects = () => [gd.chat];
 
   protected override draw(): void {
-    const lines = heard();
+    const newest = heard().at(-1);
+    if (newest !== this.last) this.hear(newest);
+    const lines = this.isQuiet ? [] : heard();
     const room = this.grp_rows.height;
     // Long lines are broken: then there is room for fewer.
     let rows = ROWS;
@@ -56,10 +59,17 @@ export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
     this.list.bottom = Math.min(0, room - this.list.height);
     this.ground.height = Math.max(ROW, Math.min(room, this.list.height)) + EDGES;
     this.txt_none.visible = lines.length === 0;
-    if (this.last === lines.at(-1)) return;
-    this.last = lines.at(-1);
+  }
+
+  private hear(newest: ChatLine | undefined): void {
+    this.last = newest;
+    this.isQuiet = false;
     this.grp_rows.alpha = 1;
-    Tween.get(this.grp_rows, { replace: true }).wait(QUIET).to({ alpha: FAINT }, FADING);
+    const rest = (): void => {
+      this.isQuiet = true;
+      this.redraw();
+    };
+    Tween.get(this.grp_rows, { replace: true }).wait(QUIET).to({ alpha: 0 }, FADING).call(rest);
   }
 
   override onResize(width: number, height: number): void {

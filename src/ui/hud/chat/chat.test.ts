@@ -67,14 +67,12 @@ it('shows on the main screen of phones what the team says, and no passers-by', a
   game.stage.settle();
   expect(strip.list.dataProvider?.length).toBe(1);
   expect(strip.list.dataProvider?.getItemAt(0)).toMatchObject({ type: Channel.TEAM });
-  // The lines step back when nobody talks any more.
-  const { grp_rows } = strip;
-  const seen = [grp_rows.alpha];
-  game.stage.step(20_000);
-  seen.push(grp_rows.alpha);
+  // The lines go when nobody talks any more.
+  for (let i = 0; i < 20; i++) game.stage.step(1000);
+  expect([strip.list.dataProvider?.length, strip.txt_none.visible]).toEqual([0, true]);
   gd.chat.onRecivedMsg(line('在', PAL, { type: Channel.TEAM }));
   game.stage.step(100);
-  expect([...seen, grp_rows.alpha]).toEqual([1, 0.7, 1]);
+  expect([strip.txt_none.visible, strip.grp_rows.alpha]).toEqual([false, 1]);
 });
 
 it('keeps a private line until its partner has it: he may be offline', () => {

@@ -7,6 +7,7 @@ import { ShobakModel } from '#net/models/ShobakModel';
 import { reloadGame } from '#platform/host/reload';
 import { skinned } from '#platform/ui/skin/skinned';
 import type { Entity } from '#scene/entity/Entity';
+import { closesFirst } from '#ui/framework/manager/escapeKey';
 import { normalTips, tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';
@@ -58,6 +59,7 @@ const buttons = Object.entries(systemButtons) as [keyof typeof systemButtons, Sy
 export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   private readonly units = unitsIn(this);
   private readonly burst = new ExpBurst();
+  private forgetEscape = (): void => {};
   private readonly opened = new OpenedWindows();
   private readonly hints = new HintTable(
     this,
@@ -81,13 +83,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
       );
     }
     this.addAutoEventListener(() => this.askToLeave(), this.btn_out);
-    this.addAutoEventListener(() => {
-      const chat = uim.getUI(CHAT) as { changeHeight?(): void } | null;
-      if (chat?.changeHeight) chat.changeHeight();
-      else uim.show(CHAT);
-      this.placeReminders();
-      this.placeBagTip();
-    }, this.btn_chat);
+    this.addAutoEventListener(() => this.turnChat(), this.btn_chat);
     normalTips(this.btn_out, '换角(ALT+X)');
     normalTips(this.btn_chat, '聊天');
     for (const orb of [this.hpGro, this.mpGro]) {
@@ -173,6 +169,17 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   /** Somebody stands near who has something to say; nobody any more without an entity. */
   showNpcBtnTips(npc?: Entity | null): void {
     this.btn_npcTips.show(npc);
+  }
+
+  /** Makes the chat tall, or low again, as the escape key does. */
+  private turnChat(): void {
+    const chat = uim.getUI(CHAT) as { changeHeight?(): void } | null;
+    if (chat?.changeHeight) chat.changeHeight();
+    else uim.show(CHAT);
+    this.forgetEscape();
+    if (gd.chat.chatHeighterBool) this.forgetEscape = closesFirst(() => this.turnChat());
+    this.placeReminders();
+    this.placeBagTip();
   }
 
   /** Leaves the hero for another one. */

@@ -8,6 +8,7 @@ import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { gd, install, TipsManager } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
+import { escape } from '#ui/framework/manager/escapeKey';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import type { SelectCountPop } from '#ui/framework/windows/SelectCountPop';
@@ -85,6 +86,10 @@ test('the tall chat covers nothing that waits for the player', () => {
   game.tap(bar.btn_chat);
   game.stage.settle();
   expect(bar.remindGro.button('invite')!.getBounds().bottom).toBeLessThanOrEqual(chat.getBounds().top);
+  const tall = chat.height;
+  expect(chat.y, 'the feet of the hero').toBeGreaterThan(game.stage.root.height / 2 + 20);
+  escape();
+  expect(chat.height).toBeLessThan(tall);
 });
 
 test('a red packet of the guild is told of only to who may enter it; donations always', () => {

@@ -5,6 +5,7 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { Long } from '#platform/Long';
 import { cm, gd, install, uim } from '#registry';
 import { NoticeUseItemView } from './NoticeUseItemView';
+import { besideTalk } from './OfferPop';
 import { NoticeWearEquipView } from './NoticeWearEquipView';
 
 const PILL = 301;
@@ -151,4 +152,16 @@ test('the best piece for a slot is offered first, whichever came before', () => 
   expect(shown()).toEqual([better]);
   game.tap(visibleOffers()[0]!.btn_close);
   expect(shown()).toEqual([HELMET]);
+});
+
+test('on phones offers wait for the end of a talk, which lies over their place', async () => {
+  game.end();
+  game = await startGame({ mobile: true, tables: { item: { [PILL]: item(PILL, {}) } } });
+  install({ NoticeUseItemView });
+  const shown = () => offers(NoticeUseItemView).map(({ visible }) => visible);
+  besideTalk(true);
+  gd.bag.showViewShow(held(PILL, 3), 3);
+  const during = shown();
+  besideTalk(false);
+  expect([during, shown()]).toEqual([[false], [true]]);
 });
