@@ -50,7 +50,7 @@ export class ARPGFightControl extends SceneControl {
     });
     this.on(BuffModel, {
       4: (buffs) => {
-        if (buffs.length === 0) gd.player.spBuff = {};
+        if (buffs.length === 0) gd.times.spBuff = {};
         for (const buff of present(buffs)) gd.arpgInst.addShowBuff(buff);
       },
       5: (buff) => gd.arpgInst.addShowBuff(buff),

@@ -211,7 +211,7 @@ export class ARPGInstanceControl extends Control {
       42: (seconds) => gd.arpgInst.keep('mapPlayRemainTime', seconds, 500, null),
       43: ({ mapId, timeStamp }) => {
         if (mapId !== gd.map.curMapId) return;
-        gd.player.timeStamp = timeStamp;
+        gd.times.timeStamp = timeStamp;
         scene()?.showTrainRoomTime();
       },
     });

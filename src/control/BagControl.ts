@@ -30,7 +30,7 @@ export class BagControl extends Control {
     this.pass(DeliverModel, 'bag', { 2: 'checkLuoyangDeliver' });
     this.on(BagModel, {
       3: (change) => {
-        if (change.action === FROM_FIGHTS) gd.player.addDaoDaoYuanBaoNum();
+        if (change.action === FROM_FIGHTS) gd.hostGifts.addDaoDaoYuanBaoNum();
         gd.bag.change(change, !QUIET.includes(change.action), true);
       },
       12: (uses) => {
@@ -42,7 +42,7 @@ export class BagControl extends Control {
         if (uim.getUI(RANDOM_BOX)) gd.bag.sendNotif(499, box);
         else uim.show(RANDOM_BOX, { data: box, args: [] });
       },
-      45: () => gd.player.destroyMxs(),
+      45: () => gd.upgrades.destroyMxs(),
       47: (gold) => void (gd.bag.playGold = gold),
       60: (piece) => {
         gd.chongWuEquip.updatePetEquipInfo(piece);

@@ -28,8 +28,8 @@ export class ChatControl extends Control {
         const window = viewFrom[from];
         const isPreview = from === E_LookOtherPlayer_From.rank_look;
         if ((!window && !isPreview) || LookUnion) return;
-        gd.player.otherPlayer = player;
-        gd.player.setOtherPlayerEquip(player.equipItemBeanList);
+        gd.viewed.otherPlayer = player;
+        gd.viewed.setOtherPlayerEquip(player.equipItemBeanList);
         gd.shengqiOther.saveInfo(player.hallowsList);
         if (window) uim.show(window);
         else gd.rank.view(player.uid);

@@ -13,12 +13,9 @@ const FROM_SERVER = 3;
 export class EquipControl extends Control {
   constructor() {
     super();
-    this.pass(EquipModel, 'player', {
+    this.pass(EquipModel, 'upgrades', {
       19: 'setMhActState',
-      23: 'changeGodXuanEquip',
-      24: 'setGodXuanEquipInfo',
       30: 'updateMxsHpMp',
-      37: 'changeShenQiEquip',
       43: 'updateFuHunInfo',
       46: 'updateIdentifyInfo',
       50: 'updateStrength',
@@ -29,27 +26,32 @@ export class EquipControl extends Control {
       81: 'updateHunDunFuHunInfo',
       83: 'initYiHuoFuhunInfo',
     });
-    this.pass(QilingModel, 'player', { 1: 'initQiLingInfo', 5: 'updateQiLingInfo' });
+    this.pass(EquipModel, 'worn', {
+      23: 'changeGodXuanEquip',
+      24: 'setGodXuanEquipInfo',
+      37: 'changeShenQiEquip',
+    });
+    this.pass(QilingModel, 'upgrades', { 1: 'initQiLingInfo', 5: 'updateQiLingInfo' });
     this.pass(JuexingModel, 'equipJuexing', { 2: 'updateJueXingInfo' });
     this.tell(EquipModel, 'player', { 48: 548 });
     this.on(EquipModel, {
       1: ({ equipList, fightPower }) => {
-        gd.player.equipBasePower = fightPower;
-        gd.player.setEquipInfo(equipList);
+        gd.worn.equipBasePower = fightPower;
+        gd.worn.setEquipInfo(equipList);
       },
       5: ({ equipChange, fightPower }) => {
-        gd.player.equipBasePower = fightPower;
-        gd.player.changeEquip(equipChange);
+        gd.worn.equipBasePower = fightPower;
+        gd.worn.changeEquip(equipChange);
       },
       15: ({ itemId }) => {
         const piece = GridFactory.createEquipGridVo(itemId, null, 0);
         TipsManager.Instance.showTips(EQUIPMENT_TIP, piece, FROM_SERVER);
       },
-      26: (stars) => (stars.type === WORN ? gd.player : gd.bag).updateQStarNum(stars),
-      32: (refining) => (refining.index ? gd.player : gd.bag).updateEquipJingLianLv(refining),
+      26: (stars) => (stars.type === WORN ? gd.upgrades : gd.bag).updateQStarNum(stars),
+      32: (refining) => (refining.index ? gd.upgrades : gd.bag).updateEquipJingLianLv(refining),
       38: (set) => {
         console.log(set);
-        gd.player.setShenQiEquip(set);
+        gd.worn.setShenQiEquip(set);
       },
     });
   }

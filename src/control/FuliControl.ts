@@ -12,7 +12,7 @@ export class FuliControl extends Control {
     this.pass(UserModel, 'fuli', { 25: 'changeInviteCode' });
     this.pass(LoginGiftModel, 'fuli', { 2: 'setLoginInfo' });
     this.pass(SigninModel, 'fuli', { 1: 'setAllQiandaoInfo', 6: 'changeOnlineInf' });
-    this.pass(SigninModel, 'player', { 9: 'changeBindSJState' });
+    this.pass(SigninModel, 'hostGifts', { 9: 'changeBindSJState' });
     this.pass(RetrieveModel, 'fuli', { 1: 'initFindData', 3: 'changeFindData' });
     this.on(UserModel, {
       27: (shown) => void (gd.fuli.showInviteCodeBtn = shown),

@@ -5,6 +5,6 @@ import { Control } from './Control';
 export class LingGenXiLianControl extends Control {
   constructor() {
     super();
-    this.pass(LinggenxilianModel, 'player', { 3: 'updateLinggen', 5: 'updateAllLingegen' });
+    this.pass(LinggenxilianModel, 'upgrades', { 3: 'updateLinggen', 5: 'updateAllLingegen' });
   }
 }

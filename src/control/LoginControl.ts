@@ -12,7 +12,8 @@ const refusals: Record<number, string> = { 1: '角色名已存在', 2: '角色�
 export class LoginControl extends Control {
   constructor() {
     super();
-    this.pass(UserModel, 'player', { 5: 'setRandomName', 21: 'updateSdState', 22: 'updatePlatformRewards' });
+    this.pass(UserModel, 'player', { 5: 'setRandomName' });
+    this.pass(UserModel, 'hostGifts', { 21: 'updateSdState', 22: 'updatePlatformRewards' });
     this.pass(UserModel, 'online', { 16: 'setOpenDay' });
     this.on(UserModel, {
       2: (reason) => ncm.err(refusals[reason] ?? '创建角色失败'),

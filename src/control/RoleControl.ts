@@ -13,32 +13,36 @@ export class RoleControl extends Control {
       3: 'updateExp',
       4: 'updateLevel',
       5: 'updateVip',
-      7: 'sethandyKeys',
       11: 'setRoleName',
       12: 'updatePower',
       13: 'updateVipAwards',
-      22: 'initRoleSettingInfo',
-      24: 'changeRoleSettingInfo',
       25: 'setPunishment',
       27: 'setUnionId',
       29: 'setAsuramId',
-      33: 'changeHandyKey',
+      37: 'updateCareer',
+      54: 'updateChangeCareerInfo',
+    });
+    this.pass(RoleModel, 'setting', { 22: 'initRoleSettingInfo', 24: 'changeRoleSettingInfo' });
+    this.pass(RoleModel, 'shortcuts', { 7: 'sethandyKeys', 33: 'changeHandyKey' });
+    this.pass(RoleModel, 'times', {
       34: 'updateYueka',
       36: 'updateZZYueka',
-      37: 'updateCareer',
-      39: 'updateKillBossData',
       40: 'updatePetOverTime',
-      54: 'updateChangeCareerInfo',
       67: 'updateRoleGameData',
       73: 'updateYincangdituquanOverTime',
-      79: 'setClientSet',
       81: 'updateMapEndTime',
-      84: 'setClientStringDatas',
+    });
+    this.pass(RoleModel, 'hostGifts', {
+      39: 'updateKillBossData',
       86: 'updateDaoDaoYuanBaoNum',
-      89: 'setClientStringDatasExt',
       90: 'showFuLiBossReward',
       93: 'updateFuLiXieZhu',
       95: 'updateStartGift',
+    });
+    this.pass(RoleModel, 'kept', {
+      79: 'setClientSet',
+      84: 'setClientStringDatas',
+      89: 'setClientStringDatasExt',
     });
     this.pass(RoleModel, 'zhuansheng', { 10: 'updateInfo' });
     this.pass(RoleModel, 'huasheng', { 65: 'updateInfo' });

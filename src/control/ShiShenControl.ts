@@ -5,6 +5,6 @@ import { Control } from './Control';
 export class ShiShenControl extends Control {
   constructor() {
     super();
-    this.pass(KillgodModel, 'player', { 1: 'changeShiShenEquip', 2: 'setShiShenEquip' });
+    this.pass(KillgodModel, 'worn', { 1: 'changeShiShenEquip', 2: 'setShiShenEquip' });
   }
 }

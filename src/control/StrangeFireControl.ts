@@ -7,6 +7,6 @@ export class StrangeFireControl extends Control {
     super();
     this.on(StrangefireModel, { 7: (counts) => console.log('合成次数：', counts) });
     this.tell(StrangefireModel, 'strangeFireData', { 4: 758, 7: 759, 8: 760 });
-    this.pass(StrangefireModel, 'player', { 9: 'updateStrangeFireInfo' });
+    this.pass(StrangefireModel, 'upgrades', { 9: 'updateStrangeFireInfo' });
   }
 }

@@ -5,6 +5,6 @@ import { Control } from './Control';
 export class ZhuxianControl extends Control {
   constructor() {
     super();
-    this.pass(ZhuxianequipModel, 'player', { 1: 'setZhuxianEquipInfo', 2: 'changeZhuxianEquip' });
+    this.pass(ZhuxianequipModel, 'worn', { 1: 'setZhuxianEquipInfo', 2: 'changeZhuxianEquip' });
   }
 }

@@ -104,7 +104,7 @@ describe('the bag', () => {
   it('changes a piece where it is: worn or in the bag', () => {
     const worn = { lid: long(1), jingLianLevel: 0 };
     const held = { lid: long(2), jingLianLevel: 0 };
-    gd.player.equipInfo[3] = worn as never;
+    gd.worn.equipInfo[3] = worn as never;
     gd.bag.equipList = [held as never];
     const { lid } = worn;
     hero.receive(EquipModel, 26, { type: 0, itemStarBean: { lid, level: 4, lockStar: 0 } });
@@ -203,7 +203,7 @@ describe('other players', () => {
     Object.assign(chat, { from: 1, LookUnion: true });
     look();
     expect(hero.windows.map(([id]) => id)).toEqual([894]);
-    expect([gd.player.otherPlayer?.name, gd.shengqiOther.getCfgIdByGroupId(2, 531)]).toEqual(['甲', 7]);
+    expect([gd.viewed.otherPlayer?.name, gd.shengqiOther.getCfgIdByGroupId(2, 531)]).toEqual(['甲', 7]);
   });
 
   it('leave the guild together with its camp, but a guild that ends keeps the camp', () => {

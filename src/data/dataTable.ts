@@ -83,6 +83,13 @@ import { OnlineData } from './OnlineData';
 import { OperData } from './events/OperData';
 import { PaimaiData } from './trade/PaimaiData';
 import { PlayerData } from './player/PlayerData';
+import { WornData } from './player/WornData';
+import { UpgradesData } from './player/UpgradesData';
+import { TimesData } from './player/TimesData';
+import { ShortcutsData } from './player/ShortcutsData';
+import { KeptData } from './player/KeptData';
+import { ViewedData } from './player/ViewedData';
+import { HostGiftsData } from './player/HostGiftsData';
 import { PrivilegeData } from './recharge/PrivilegeData';
 import { QiYuTaskData } from './tasks/QiYuTaskData';
 import { QuestionData } from './events/QuestionData';
@@ -196,6 +203,7 @@ export const dataTable = {
   hongbao: HongbaoData,
   honghuang: HongHuangData,
   honourbattle: HonourBattleData,
+  hostGifts: HostGiftsData,
   huangbangling: HuangbangLingData,
   huasheng: HuaShengData,
   hubs: HubsData,
@@ -208,6 +216,7 @@ export const dataTable = {
   jianghunData: JianghunData,
   jiutian: JiuTianData,
   jueji: JuejiData,
+  kept: KeptData,
   kuafu: KuafuData,
   kuafusbk: KuafuSbkData,
   liantiData: LiantiData,
@@ -253,6 +262,7 @@ export const dataTable = {
   shenzhuangcollect: ShenZhuangCollectData,
   shenzhudata: ShenZhuData,
   shizhuangdunpaiup: ShiZhuangDunPaiUpData,
+  shortcuts: ShortcutsData,
   shouJue: ShouJueData,
   skillJinJieData: SkillJinJieData,
   strangeFireData: StrangeFireData,
@@ -261,13 +271,17 @@ export const dataTable = {
   tianming: TianMingData,
   tianmo: TianMoData,
   timeGift: TimeGiftData,
+  times: TimesData,
   tongtianroad: TongTianRoadData,
   touziData: TouziData,
   trade: TradeData,
   trials: TrialsData,
   tulu: TuLuData,
   union: UnionData,
+  upgrades: UpgradesData,
+  viewed: ViewedData,
   weiwang: WeiWangData,
+  worn: WornData,
   wuxianhongbao: WuXianHongBaoData,
   xiakeData: XiaKeData,
   xinfa2: Xinfa2Data,

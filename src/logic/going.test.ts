@@ -144,7 +144,7 @@ it('shows the arrow only for gear that the hero can wear and that adds power', (
   const better = () => [1, 2, 3, 4, 5].filter((itemId) => isItemShowArrow({ itemId }));
   expect(better()).toEqual([1, 2, 3]);
   // Two rings are worn; the weaker one counts.
-  gd.player.equipInfo = { 2: { itemId: 2 }, 9: { itemId: 1 } } as never;
+  gd.worn.equipInfo = { 2: { itemId: 2 }, 9: { itemId: 1 } } as never;
   expect(better()).toEqual([2, 3]);
   expect(checkSubType(2)).toBe(9);
 });

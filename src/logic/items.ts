@@ -19,7 +19,7 @@ export const orderOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.
 export const slotOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.slot] || 0;
 
 /** The piece worn at a slot. */
-export const worn = (slot: number): EquipGridData | undefined => gd.player.equipInfo[slot];
+export const worn = (slot: number): EquipGridData | undefined => gd.worn.equipInfo[slot];
 
 /** The grade of the piece worn at a slot; none without one. */
 export function wornGrade(slot: number): number | undefined {

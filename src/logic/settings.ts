@@ -83,7 +83,7 @@ const onByDefault: ReadonlySet<number> = new Set([
 
 /** The record of a setting, or what holds while the server has sent none. What can be picked up is, with its name. */
 export function setting(id: number): SettingRecord {
-  const known = gd.player.settingDic[id];
+  const known = gd.setting.settingDic[id];
   if (known) return known;
   const isPickup = !!cm.pickup_id[id];
   return { key: id, state: isPickup || onByDefault.has(id), state1: isPickup, value: 0, value2: -1 };
@@ -91,7 +91,7 @@ export function setting(id: number): SettingRecord {
 
 /** Whether a setting is on. Some maps have their own will. */
 export function isOn(id: number): boolean {
-  return gd.player.getSetState(id) ?? onByDefault.has(id);
+  return gd.setting.getSetState(id) ?? onByDefault.has(id);
 }
 
 /**
@@ -102,7 +102,7 @@ export function sendSetting(
   id: number,
   changes: { state?: boolean; state1?: boolean; value?: number; value2?: number },
 ): void {
-  const kept = gd.player.settingDic[id];
+  const kept = gd.setting.settingDic[id];
   const { state = null, state1 = null, value = kept?.value ?? -1, value2 = kept?.value2 ?? -1 } = changes;
   RoleModel.ins().send23(id, state, state1, value, value2);
 }

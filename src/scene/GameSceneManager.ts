@@ -120,8 +120,8 @@ export class GameSceneManager {
     this.hiddenFor = 0;
     sceneLayers.world.alpha = 0;
     // The player's data are new after every login.
-    gd.player.addObserver(this.playerNews);
-    gd.player.scene = this.curInstance;
+    for (const subject of [gd.player, gd.setting]) subject.addObserver(this.playerNews);
+    gd.setting.scene = this.curInstance;
     this.setRootScale(gd.setting.viewScale);
     checkActBtnState(before, mapId);
     AudioManager.Instance.playSound(ENTRY_SOUND);

@@ -111,7 +111,7 @@ test('a tapped monster is fought until it lies dead, and its drop is picked up',
 });
 
 test('what the hero shall leave lying, or has no room for, he asks for when the player taps its name', () => {
-  vi.spyOn(gd.player, 'checkPinkuUp').mockReturnValue(false);
+  vi.spyOn(gd.setting, 'checkPinkuUp').mockReturnValue(false);
   world.enter(1, 50, 50);
   const place = { x: 52, y: 50, fromX: 52, fromY: 50 };
   world.receive(MapModel, 15, { lid: id(900), itemId: 301, count: 1, ownerId: Long.Zero, ...place });

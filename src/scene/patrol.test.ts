@@ -111,7 +111,7 @@ test('a patrolling hero goes home to heal before he falls, though the player has
   start(['1#502']);
   play(0.3);
   world.enter(FIELD, 9, 9, { hp: 14 });
-  Object.assign(gd.player, { getSettingValue: () => ({ value: 15 }) });
+  Object.assign(gd.setting, { getSettingValue: () => ({ value: 15 }) });
   const use = vi.fn();
   Object.assign(gd.bag, { getCount: () => 1, sendReqUseItem: use });
   play(0.3);
@@ -129,7 +129,7 @@ test('stones are bought by themselves while there is room for them', () => {
   play(0.3);
   world.enter(FIELD, 9, 9);
   Object.assign(gd.store, { getPriceToday: () => 0 });
-  Object.assign(gd.player, { getSetState: (setting: number) => setting === Setting.BUY_STONES });
+  Object.assign(gd.setting, { getSetState: (setting: number) => setting === Setting.BUY_STONES });
   Object.assign(gd.bag, { getCount: () => 0, isFull: true });
   play(200);
   expect([world.requests(StoreModel, 1), told.mock.calls]).toEqual([

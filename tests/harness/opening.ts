@@ -21,7 +21,7 @@ export function know(name: string, fields: object): void {
 export function dress(): void {
   const worn = { 1: 11012, 4: 10042, 5: 11052, 6: 10061, 7: 10071, 8: 10082, 2: 10022, 9: 10021, 402: 14021 };
   const pieces = items(...Object.values(worn));
-  gd.player.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(worn)[i]) })));
+  gd.worn.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(worn)[i]) })));
   Object.assign(gd.player.attribute, { 1: 860, 4: 31, 5: 58, 6: 12, 7: 27, 12: 350, 36: 120 });
   const gear = [11011, 11013, 12012, 13013, 10043, 10062, 10073, 10032, 10083, 31901];
   const stacks = [101, 102, 103, 104, 105, 404, 407].map((itemId, i) => ({ itemId, count: 3 + 7 * i }));

@@ -60,13 +60,13 @@ test('better gear is offered, worn in place of the old, and makes the hero stron
   give(STAFF);
   expect(offered).toEqual([WOOD_SWORD]);
   wear(WOOD_SWORD);
-  expect(gd.player.equipInfo[WEAPON]?.itemId).toBe(WOOD_SWORD);
+  expect(gd.worn.equipInfo[WEAPON]?.itemId).toBe(WOOD_SWORD);
   expect(gd.bag.getCount(WOOD_SWORD)).toBe(0);
   expect(gd.player.power).toBeGreaterThan(power);
   player.happen((hero) => hero.learn(1e6));
   give(IRON_SWORD);
   wear(IRON_SWORD);
-  expect(gd.player.equipInfo[WEAPON]?.itemId).toBe(IRON_SWORD);
+  expect(gd.worn.equipInfo[WEAPON]?.itemId).toBe(IRON_SWORD);
   expect([WOOD_SWORD, STAFF, IRON_SWORD].map((itemId) => gd.bag.getCount(itemId))).toEqual([1, 1, 0]);
 });
 

@@ -234,7 +234,7 @@ export class OffersData extends EventData {
 
   /** The daily purchases were not looked at today. */
   get dailyPurchaseHint(): boolean {
-    return toNumber(gd.player.getClientStringData(PURCHASES_SEEN)?.value) * 1000 <= gd.serv.curZeroTime;
+    return toNumber(gd.kept.getClientStringData(PURCHASES_SEEN)?.value) * 1000 <= gd.serv.curZeroTime;
   }
 
   set dailyPurchaseHint(on: boolean) {

@@ -45,7 +45,7 @@ type Piece = { itemId: number };
 const craftOf = ({ itemId }: Piece): number => cm.item[itemId]?.[ItemColumn.craftKind] ?? 0;
 const sexOf = ({ itemId }: Piece): number => cm.item[itemId]?.[ItemColumn.sex] ?? 0;
 const wornPieces = (craft: number): EquipGridData[] =>
-  present(Object.values(gd.player.equipInfo)).filter((piece) => craftOf(piece) === craft);
+  present(Object.values(gd.worn.equipInfo)).filter((piece) => craftOf(piece) === craft);
 const heldPieces = (craft: number) => gd.bag.equipList.filter((piece) => craftOf(piece) === craft);
 const firstWay = (cost: string | undefined): string => fields(cost, '|')[0] ?? '';
 /** Before the hero stands in the world there is nothing to hint at. */

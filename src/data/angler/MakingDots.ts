@@ -106,7 +106,7 @@ export abstract class MakingDots extends GearDots {
   /** Two strange fires can be made into one. */
   strangeFireSyntheticHint(): boolean {
     const { player } = gd;
-    return Object.values(cm.yihuohecheng).some((row) => row.type === 1 && player.canMakeFire(row));
+    return Object.values(cm.yihuohecheng).some((row) => row.type === 1 && gd.upgrades.canMakeFire(row));
   }
 
   /** One draw, or ten at once, of an activity's treasure can be paid. */

@@ -114,7 +114,7 @@ it('hints at a soul for a worn piece only when it goes into that slot and fits t
   start({ item: { 1: piece(5, 1), 2: piece(5, 2, 2), 3: piece(6, 2), 4: piece(5, 2) } });
   const { player, bag, angler } = gd;
   player.sex = 1;
-  player.equipInfo = { 5: { itemId: 1 } as never };
+  gd.worn.equipInfo = { 5: { itemId: 1 } as never };
   const hintWith = (itemId: number): number => {
     bag.equipList = [held(itemId)];
     angler.checkEquipFuhun();

@@ -170,7 +170,7 @@ export class BagChange extends BagSpecials {
     const delta = held ? this.changeHeld(held, item, change) : this.addNew(item, change);
     if (delta === undefined) return;
     const { itemId, count } = item;
-    if (gd.player.takenOff.delete(item.lid.toString())) return;
+    if (gd.worn.takenOff.delete(item.lid.toString())) return;
     if (delta > 0) {
       gains.set(itemId, (gains.get(itemId) ?? 0) + delta);
       const atOnce = this.usedAtOnce(item, change);
@@ -206,7 +206,7 @@ export class BagChange extends BagSpecials {
     if (!this.putIn(item)) return undefined;
     this.changeItemCount(null, item);
     this.updateHandItem(item);
-    if (!gd.player.takenOff.has(item.lid.toString())) this.checkEquipGet(item, checkNotices, action);
+    if (!gd.worn.takenOff.has(item.lid.toString())) this.checkEquipGet(item, checkNotices, action);
     return item.count;
   }
 
@@ -228,7 +228,7 @@ export class BagChange extends BagSpecials {
 
   /** A shortcut key whose item was spent rests a moment. */
   private startCooldown(itemId: number): void {
-    if (gd.player.itemKeys[itemId] === undefined || !cm.item[itemId]?.[ItemColumn.cooldown]) return;
+    if (gd.shortcuts.itemKeys[itemId] === undefined || !cm.item[itemId]?.[ItemColumn.cooldown]) return;
     this.itemCDs[itemId] = clock.now + SHORTCUT_COOLDOWN;
     gd.player.sendNotif(Notif.SHORTCUT_USED, { type: 2, param: itemId });
   }
@@ -246,7 +246,7 @@ export class BagChange extends BagSpecials {
     delete this.bagDic[key];
     this.removeHandItem(item);
     this.startCooldown(itemId);
-    const isKept = !!gd.player.getEquipByLid(lid) || KEEPERS.some((id) => uim.getUI(id));
+    const isKept = !!gd.worn.getEquipByLid(lid) || KEEPERS.some((id) => uim.getUI(id));
     if (!isKept) this.showArrs.push({ gain: false, text: counted(nameOf(itemId), count) });
     const recharge = row?.[ItemColumn.useKind] === 12 && numberAt(row[ItemColumn.useParam], 2);
     if (recharge && action !== 29) {

@@ -60,7 +60,7 @@ describe('what the server tells', () => {
     const shown = vi.spyOn(gd.bag, 'checkEquipGet');
     const sword = item(SWORD);
     const wears = (piece?: BagItem) =>
-      gd.player.changeEquip([{ equipIndex: 1, changeEquip: piece && { ...piece, index: 1 } }]);
+      gd.worn.changeEquip([{ equipIndex: 1, changeEquip: piece && { ...piece, index: 1 } }]);
     change({ itemList: [sword] });
     expect(gd.bag.showArrs).toEqual([{ gain: true, text: '剑' }]);
     wears(sword);
@@ -245,7 +245,7 @@ describe('making room', () => {
       global: {},
     });
     gd.player.career = 1;
-    gd.player.equipInfo = { 1: { itemId: 101 } } as never;
+    gd.worn.equipInfo = { 1: { itemId: 101 } } as never;
     const recycleInfo = [1, 2].flatMap((type) => [101, 102, 103].map((id) => ({ id, type, state: true })));
     gd.bag.updateRecycleLog({ recycleInfo, autoRecycle: true });
     hero.sent.length = 0;
@@ -352,7 +352,7 @@ it('makes a recipe with fewer of the listed materials while the discount item is
   } as never;
   change({ itemList: [item(13, 8)] });
   expect(gd.bag.checkCompoundInGroup(recipe)).toBe(false);
-  gd.player.equipInfo = { 8: { itemId: 105 } } as never;
+  gd.worn.equipInfo = { 8: { itemId: 105 } } as never;
   expect(gd.bag.checkCompoundInGroup(recipe)).toBe(true);
 });
 

@@ -17,7 +17,7 @@ const SAME_DRAW = 300;
 const delays: Readonly<Record<number, (() => number) | undefined>> = {
   [Drawn.WHEEL]: () => (clock.now - gd.hubs.wheelSkippedAt < SAME_DRAW ? 0 : 3000),
   [Drawn.LONG_WHEEL]: () => 4000,
-  [Drawn.LUCKY_DRAW]: () => (gd.player.getClientSet(SKIPS_LUCKY_DRAW) === 1 ? 0 : 3000),
+  [Drawn.LUCKY_DRAW]: () => (gd.kept.getClientSet(SKIPS_LUCKY_DRAW) === 1 ? 0 : 3000),
   [Drawn.TREASURY]: () => (gd.kuafusbk.shachengbaoku_ani ? 2500 : 0),
 };
 
@@ -33,7 +33,7 @@ export function showResult(
       200,
       () => {
         // Who wants no window, or reads the last one, is told in lines.
-        if (uim.getUI(REWARDS_WINDOW) || gd.player.getSetState(SHOW_REWARDS) === false)
+        if (uim.getUI(REWARDS_WINDOW) || gd.setting.getSetState(SHOW_REWARDS) === false)
           return ncm.show(lines.filter(({ gain }) => gain).map(writeLine));
         // A single kind of things takes a small notice.
         const [[itemId, count] = []] = gains;

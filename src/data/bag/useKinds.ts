@@ -115,17 +115,17 @@ const kinds: Readonly<Record<number, Action>> = {
 /** A hidden-map ticket: a second one asks first, while the reminder is on. */
 function useMapTicket(bag: BagUse, row: ItemRow, cell: Cell): void {
   const { player } = gd;
-  const running = Object.entries(player.yincangdituquanOverTime).filter(([, end]) => secondsLeft(end) > 0);
+  const running = Object.entries(gd.times.yincangdituquanOverTime).filter(([, end]) => secondsLeft(end) > 0);
   const key = numberAt(row[ItemColumn.useParam], 0);
   if (running.some(([other]) => Number(other) === key)) return ncm.err(`您已使用过${row[ItemColumn.name2]}`);
   const go = () => use(bag, cell, 1);
   const [latest] = running.sort(([, a], [, b]) => b - a);
-  if (!latest || !player.useYincangdituTips) return go();
+  if (!latest || !gd.times.useYincangdituTips) return go();
   const answer = new CallBack3((given) => {
-    if (given === AlertDialog.AGREE_SELECT) player.useYincangdituTips = false;
+    if (given === AlertDialog.AGREE_SELECT) gd.times.useYincangdituTips = false;
     if (given === AlertDialog.AGREE || given === AlertDialog.AGREE_SELECT) go();
   });
-  const other = player.ticketItem(Number(latest[0]));
+  const other = gd.times.ticketItem(Number(latest[0]));
   AlertDialog.showAlertById(222, answer, [other?.[ItemColumn.name2] ?? '', row[ItemColumn.name2]]);
 }
 

@@ -218,7 +218,7 @@ export class ArenaData extends DataBase {
 
 /** A higher rank is new to the player; after a fall his ranks are counted from the first again. */
 function rememberRank(rank: number): void {
-  const setting = gd.player.settingDic[SEEN_RANK];
+  const setting = gd.setting.settingDic[SEEN_RANK];
   const seen = setting?.value || 1;
   if (!setting || seen === rank) return;
   const isNew = rank > seen;

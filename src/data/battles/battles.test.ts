@@ -94,7 +94,7 @@ describe('the arena', () => {
       return hero.sent.length > 0 ? hero.lastRequest(RoleModel) : null;
     };
     expect(requestAt(3)).toBeNull();
-    gd.player.settingDic[3019] = { key: 3019, state: false, value: 3 } as never;
+    gd.setting.settingDic[3019] = { key: 3019, state: false, value: 3 } as never;
     const change = (state: boolean, value: number) => ({ key: 3019, state, state1: false, value, value2: 0 });
     expect([3, 5, 2].map(requestAt)).toEqual([null, change(true, 5), change(false, 1)]);
   });

@@ -51,7 +51,7 @@ export class XuanShangData extends DataBase {
 
   override sendLoginReq(): void {
     XuanshangModel.ins().send13(PROSPERITY);
-    gd.player.setClientStringDataExt(SEEN_WELFARE_BOSS, '');
+    gd.kept.setClientStringDataExt(SEEN_WELFARE_BOSS, '');
   }
 
   /** The boss lists: rows by family and group, in the order of their types. */

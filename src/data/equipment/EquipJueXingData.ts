@@ -56,7 +56,7 @@ export class EquipJueXingData extends LevelData<Row> {
   }
 
   getOhterPlayerLv(type: number): number {
-    return this.getConfigById(valueOf(gd.player.otherPlayer?.jueXing, type), type)?.level ?? 0;
+    return this.getConfigById(valueOf(gd.viewed.otherPlayer?.jueXing, type), type)?.level ?? 0;
   }
 
   getConfigById(id: number, type: number): Row | undefined {
@@ -90,7 +90,7 @@ export class EquipJueXingData extends LevelData<Row> {
   /** The equipment types in the order in which the page shows them. */
   checkZhaungBeiJueXingCfgs(): AwakeningEntry[] {
     const entries = this.keys().flatMap((type): AwakeningEntry[] => {
-      const worn = gd.player.equipInfo[type];
+      const worn = gd.worn.equipInfo[type];
       if (worn && !cm.juexing[type]) return [];
       const lv = this.levelOf(type);
       const { sort = 0, round = 0 } = cm.juexing[type]?.[lv || 1] ?? {};
@@ -131,7 +131,7 @@ export class EquipJueXingData extends LevelData<Row> {
   }
 
   checkJueXinRedHint(): boolean {
-    return this.keys().some((type) => gd.player.equipInfo[type] && this.hint(type));
+    return this.keys().some((type) => gd.worn.equipInfo[type] && this.hint(type));
   }
 
   getJueXingLevel(entries: readonly AwakeningEntry[]): number {

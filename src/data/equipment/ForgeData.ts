@@ -49,7 +49,7 @@ export class ForgeData extends DataBase {
 
   /** The strengthening of what is worn at a slot. */
   getStengthenLevel(slot: number): number {
-    return gd.player.strengthInfo[strengtheningOf(slot)]?.level ?? 0;
+    return gd.upgrades.strengthInfo[strengtheningOf(slot)]?.level ?? 0;
   }
 
   /** A copy of an item for a cell. */

@@ -11,8 +11,8 @@ export class JuejiData extends DataBase {
 
   updateHaveData(): void {
     this.equipList = {};
-    for (const slot of gd.player.juejiEquipIndex_30) {
-      const piece = gd.player.equipInfo[slot];
+    for (const slot of gd.worn.juejiEquipIndex_30) {
+      const piece = gd.worn.equipInfo[slot];
       if (piece) this.equipList[slot] = piece;
     }
   }
@@ -37,7 +37,7 @@ export class JuejiData extends DataBase {
   checkRedPoint(): boolean {
     return openPieces().some(({ itemId }) => {
       const slot = cm.item[itemId]?.[ItemColumn.slot];
-      return slot !== undefined && !gd.player.equipInfo[slot] && this.checkIsHaveByItemId(itemId);
+      return slot !== undefined && !gd.worn.equipInfo[slot] && this.checkIsHaveByItemId(itemId);
     });
   }
 }

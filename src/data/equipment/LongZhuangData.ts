@@ -33,7 +33,7 @@ export class LongZhuangData extends DataBase {
   /** Result 0 fuses gems into a piece, 1 splits them off; `type` 0 means a worn piece, others one of the bag. */
   updateLongHunInfo({ resType, index, type, lid, longhunGemIdList }: Reply<typeof LonghunModel, 4>): void {
     const piece =
-      type === 0 ? gd.player.equipInfo[index] : gd.bag.equipList.find((held) => held.lid?.equals(lid));
+      type === 0 ? gd.worn.equipInfo[index] : gd.bag.equipList.find((held) => held.lid?.equals(lid));
     if (piece && resType === 1 && piece.lid?.equals(lid)) piece.longHunMix = [];
     if (piece && resType === 0 && longhunGemIdList.length > 0) {
       piece.longHunMix = longhunGemIdList.map((value) => ({ key: this.getTypeByItemid(value), value }));
@@ -62,7 +62,7 @@ export class LongZhuangData extends DataBase {
 
   /** The gem levels of a worn piece, the player's or that of the player looked at. */
   getLvByPos(position: number, other = false): number {
-    const worn = other ? gd.player.otherPlayerLongzhuang : gd.player.equipInfo;
+    const worn = other ? gd.viewed.otherPlayerLongzhuang : gd.worn.equipInfo;
     return present(worn[position]?.longHunMix).reduce(
       (sum, { value }) => sum + this.getLevelByItemid(value),
       0,
@@ -97,7 +97,7 @@ export class LongZhuangData extends DataBase {
   }
 
   checkRoleRed(): boolean {
-    const worn = POSITIONS.flatMap((position) => gd.player.equipInfo[position] ?? []);
+    const worn = POSITIONS.flatMap((position) => gd.worn.equipInfo[position] ?? []);
     return worn.some((piece) => this.checkRedByEquip(piece));
   }
 

@@ -118,7 +118,7 @@ export class MagicWeaponData extends DataBase {
 
   /** The slot of the player looked at, with its level. */
   getOtherCurShouHunZhuLingCfg(slotId: number): { bean: Slot; cfg: Infusion | undefined } | null {
-    const bean = present(gd.player.otherPlayer?.weaponList).find((slot) => slot.slotConfigId === slotId);
+    const bean = present(gd.viewed.otherPlayer?.weaponList).find((slot) => slot.slotConfigId === slotId);
     return bean ? { bean, cfg: infusion(slotId, bean.count) } : null;
   }
 
@@ -145,7 +145,7 @@ export class MagicWeaponData extends DataBase {
   isOfUse(thing: { itemId: number; magicWeaponAttributeRate?: number }): boolean {
     const slot = slotOf(thing.itemId);
     return [slot, SECOND_SLOTS[slot] ?? slot].some((position) => {
-      const held = gd.player.equipInfo[position] ? (this.getSlotData(position) ?? []) : [];
+      const held = gd.worn.equipInfo[position] ? (this.getSlotData(position) ?? []) : [];
       const alike = held.find(({ itemConfigId }) => kindOf(itemConfigId) === kindOf(thing.itemId));
       if (alike?.itemConfigId) return alike.magicWeaponRate < (thing.magicWeaponAttributeRate ?? 0);
       return held.some(({ itemConfigId }) => !itemConfigId);
@@ -180,7 +180,7 @@ export class MagicWeaponData extends DataBase {
       gd.union.haveUnion &&
       wornPositions().some((position) => {
         const row = inOrder(cm.fabaokong[position])[0];
-        const slot = cm.item[gd.player.equipInfo[position]?.itemId ?? 0]?.[ItemColumn.slot];
+        const slot = cm.item[gd.worn.equipInfo[position]?.itemId ?? 0]?.[ItemColumn.slot];
         return !!row && this.canFill(row, slot ?? position, true);
       })
     );
@@ -193,7 +193,7 @@ const kindOf = (itemId: number) => cm.item[itemId]?.[ItemColumn.subKind];
 
 /** Where common gear is worn. Special pieces take no souls. */
 const wornPositions = () =>
-  present(Object.values(gd.player.equipInfo)).flatMap(({ index = 0, itemId }) =>
+  present(Object.values(gd.worn.equipInfo)).flatMap(({ index = 0, itemId }) =>
     index >= 1 && index <= 10 && !cm.item[itemId]?.[ItemColumn.special] ? [index] : [],
   );
 

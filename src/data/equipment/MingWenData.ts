@@ -55,7 +55,7 @@ export class MingWenData extends DataBase {
     const cost = this.getJieSuoCost(index);
     if (!slot || slot.unlock || index === 0 || !cost || !callsForFee(cost, false)) return false;
     const isRoomLeft = allSockets(this.slots).some(
-      (one) => one.unlock && !one.id && !!gd.player.equipInfo[one.subType],
+      (one) => one.unlock && !one.id && !!gd.worn.equipInfo[one.subType],
     );
     return !isRoomLeft && this.usable().length > 0;
   }
@@ -107,7 +107,7 @@ export class MingWenData extends DataBase {
   /** A slot of a type that is worn: the others have nothing to do. */
   private slotAt(type: number, index: number): Slot | undefined {
     this.sendLoginReq();
-    return gd.player.equipInfo[type] ? this.slots[type]?.[index] : undefined;
+    return gd.worn.equipInfo[type] ? this.slots[type]?.[index] : undefined;
   }
 
   private fullGroups(): Set<number> {

@@ -22,7 +22,7 @@ export class ShenZhuData extends DataBase {
   /** The worn piece of a type, if it can be cast. */
   getEquipByType(type: number): EquipGridData | null {
     for (const row of cm.equipDuanzao[type] ?? []) {
-      const worn = gd.player.equipInfo[row.subType];
+      const worn = gd.worn.equipInfo[row.subType];
       if (row.type2 === 2 && row.type3 === 1 && worn?.itemId === row.id) return worn;
     }
     return null;

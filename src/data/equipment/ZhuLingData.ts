@@ -99,7 +99,7 @@ export class ZhuLingData extends LevelData<Row> {
 
   /** For tooltips: the working lines and the level; `source` 2 is the player, 4 the player looked at. */
   getChosePosLvCfg(position: number, source: number): [string, number] | null {
-    const levels = source === 2 ? this.levels : source === 4 ? gd.player.otherPlayer?.ZhuLinglevel : null;
+    const levels = source === 2 ? this.levels : source === 4 ? gd.viewed.otherPlayer?.ZhuLinglevel : null;
     const level = levelIn(levels, position);
     const row = withLevel(cm.zhulingCfgs[position], level);
     if (!level || !row) return null;

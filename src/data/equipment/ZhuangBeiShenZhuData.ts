@@ -30,7 +30,7 @@ export class ZhuangBeiShenZhuData extends LevelData<Row> {
   protected keys = () =>
     present(this.data)
       .map(({ stdMode }) => stdMode)
-      .filter((slot) => slot <= 10 && gd.player.equipInfo[slot]);
+      .filter((slot) => slot <= 10 && gd.worn.equipInfo[slot]);
 
   override sendLoginReq(): void {
     ZhuangbeishenzhuModel.ins().send1();
@@ -93,7 +93,7 @@ export class ZhuangBeiShenZhuData extends LevelData<Row> {
   }
 
   checkZhaungBeiShenZhuCfgs(): CastingEntry[] {
-    return present(Object.values(gd.player.equipInfo))
+    return present(Object.values(gd.worn.equipInfo))
       .flatMap((worn): CastingEntry[] => {
         const type = worn.index ?? 0;
         if (type > 10 || !cm.zhuangbeishenzhu[type]) return [];

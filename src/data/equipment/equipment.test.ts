@@ -52,7 +52,7 @@ test('awakening points at the lowest equipment type only, and leaves the worn pi
   );
   expect([1, 2].map((type) => gd.equipJuexing.hint(type))).toEqual([true, false]);
   expect(gd.equipJuexing.checkZhaungBeiJueXingCfgs()[0]?.equipInfo).toMatchObject({ from: 45, itemId: 101 });
-  expect(gd.player.equipInfo[1]).not.toHaveProperty('from');
+  expect(gd.worn.equipInfo[1]).not.toHaveProperty('from');
 });
 
 test('a Fuxi piece needs only one item of its price; the set counts the pieces that reach a level', () => {
@@ -146,7 +146,7 @@ test('ultimate-skill gear hints as long as its slot is free, though nobody has o
   const game = new TestGameData({ jueji: { 1: { 1: { itemId: 800 } } }, item: { 800: { 23: 212 } } });
   game.held[800] = 1;
   expect(gd.jueji.checkRedPoint()).toBe(true);
-  gd.player.equipInfo = { 212: piece(212) as never };
+  gd.worn.equipInfo = { 212: piece(212) as never };
   expect(gd.jueji.checkRedPoint()).toBe(false);
 });
 

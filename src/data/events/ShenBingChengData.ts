@@ -34,6 +34,6 @@ export class ShenBingChengData extends DataBase {
   shenBingChengRedPoint(): boolean {
     if (!this.info) return false;
     if (this.isOpenShenBingTeQuan()) return this.isReceiveReward();
-    return gd.player.getClientSet(SEEN) !== gd.serv.openDay;
+    return gd.kept.getClientSet(SEEN) !== gd.serv.openDay;
   }
 }

@@ -50,7 +50,7 @@ export class HuntCounts extends HuntRecords {
 
   /** Something was found since the warehouse was opened, be it before the last login. */
   get xunbaoRecycleFlag(): boolean {
-    return this.hasFinds ?? gd.player.getClientSet(FINDS) === 1;
+    return this.hasFinds ?? gd.kept.getClientSet(FINDS) === 1;
   }
 
   set xunbaoRecycleFlag(found: boolean) {

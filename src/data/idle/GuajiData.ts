@@ -22,7 +22,7 @@ export class GuajiData extends DataBase {
     if (!checkOpenLevel(WINDOW, PAGE) || this.liXianGuaJiInfo?.activited) return;
     GuajisystemModel.ins().send1();
     this.askOnce('switch', () => {
-      if (gd.player.getSetState(SWITCHED_ON) === null)
+      if (gd.setting.getSetState(SWITCHED_ON) === null)
         RoleModel.ins().send23(SWITCHED_ON, true, null, -1, -1);
     });
   }

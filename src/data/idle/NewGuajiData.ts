@@ -62,7 +62,7 @@ export class NewGuajiData extends DataBase {
   private setRedPoint(on: boolean): void {
     const isNew = on && !this.guajiRedPoint;
     this.guajiRedPoint = on;
-    if (isNew && gd.player.getSetState(OPENS_BY_ITSELF)) {
+    if (isNew && gd.setting.getSetState(OPENS_BY_ITSELF)) {
       uim.show(CARDS_WINDOW, { data: null, args: [IDLE_PAGE] });
     }
   }

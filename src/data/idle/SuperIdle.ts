@@ -21,7 +21,7 @@ export class SuperIdle implements IObserver {
   /** The setting has changed: its value is the map. */
   check(): void {
     this.stop();
-    const setting = gd.player.settingDic[ON];
+    const setting = gd.setting.settingDic[ON];
     if (!setting?.state) return;
     this.deaths = 0;
     gd.arpgInst.addObserver(this);
@@ -46,8 +46,8 @@ export class SuperIdle implements IObserver {
   }
 
   private step(): void {
-    const setting = gd.player.settingDic[ON];
-    const limit = gd.player.settingDic[DEATH_LIMIT];
+    const setting = gd.setting.settingDic[ON];
+    const limit = gd.setting.settingDic[DEATH_LIMIT];
     if (!setting?.state) return this.stop();
     const { curMapId } = gd.map;
     const isEvent = !!cm.mapPlay[curMapId] || cm.duplicate[gd.arpgInst.cfgId]?.mapId === curMapId;

@@ -17,7 +17,7 @@ afterEach(() => clock.clear());
 
 it('opens the page of idle rewards by itself when one is earned', () => {
   start({ global: { 46036: { value: '900' }, 46038: { value: '100' } } });
-  gd.player.getSetState = () => true;
+  gd.setting.getSetState = () => true;
   hero.receive(GuajiModel, 3, { onlineGuaJiStartTime: 0, activePoint: 100, privilegeEndTime: 0 });
   expect(hero.windows.map(([id]) => id)).toEqual([244]);
 });
@@ -66,7 +66,7 @@ it('gets up where he fell while there are ingots for it, else in town, where he 
 it('keeps the hero fighting on the chosen map until he has died too often', () => {
   const fight = vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation(() => {});
   const set = (key: number, value: number) =>
-    gd.player.changeRoleSettingInfo({ key, state: true, state1: false, value, value2: -1 });
+    gd.setting.changeRoleSettingInfo({ key, state: true, state1: false, value, value2: -1 });
   gd.map.curMapId = 7;
   set(1179, 2);
   set(1178, 7);

@@ -52,7 +52,7 @@ export class ZuoQiData extends DataBase {
   checkHint(unseen = true): boolean {
     return (
       checkOpenLevel(596, ZuoQiPopRadio.zuoqi) &&
-      ((unseen && !gd.player.getClientStringDataExt(4)) ||
+      ((unseen && !gd.kept.getClientStringDataExt(4)) ||
         this.canUpgrade() ||
         gd.shouJue.getQiangHuaHint() ||
         gd.shouJue.checkCanEquip())

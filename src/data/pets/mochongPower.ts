@@ -43,7 +43,7 @@ function ofTitle(id: string): number {
 
 /** Only a full set counts. */
 function ofSet(set: number): number {
-  const pieces = present(holySlots(set).map((place) => gd.player.equipInfo[place]));
+  const pieces = present(holySlots(set).map((place) => gd.worn.equipInfo[place]));
   const suit = numberAt(cm.item[pieces[0]?.itemId ?? 0]?.[ItemColumn.suits], 0);
   return pieces.length === HOLY.pieces
     ? (parseAttributes(careerPart(cm.equipsuit[suit]?.attribute)).get(POWER) ?? 0)

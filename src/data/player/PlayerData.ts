@@ -1,30 +1,38 @@
 import { ItemColumn } from '#config/rows/item';
 import { CallBack3 } from '#logic/CallBack';
+import { Capability } from '#logic/Capability';
+import { calculateAttIntval } from '#logic/gear/equipment';
+import { globalNumber } from '#logic/globals';
+import { roleReport } from '#logic/host/report';
 import { Lang } from '#logic/Lang';
-import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
-import { BagModel } from '#net/models/BagModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { MapModel } from '#net/models/MapModel';
+import { PlatformModel } from '#net/models/PlatformModel';
 import { QilingModel } from '#net/models/QilingModel';
 import { RoleModel } from '#net/models/RoleModel';
-import type { UserModel } from '#net/models/UserModel';
-import type { Long } from '#platform/Long';
-import { launchSettings } from '#platform/Vars';
-import { AlertDialog, cm, gd, ncm, uim } from '#registry';
+import { Long } from '#platform/Long';
+import { AudioManager } from '#platform/services/AudioManager';
+import { launchSettings, Vars } from '#platform/Vars';
+import { ActivityRemindManager, AlertDialog, cm, emIns, gd, ncm, PlatformManager } from '#registry';
+import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
-import { PlayerTimes } from './PlayerTimes';
+import type { WornData } from './WornData';
 
-const BOSS_WINDOW = 549;
-const WELFARE_PAGE = 5;
 const SEALED = 2633;
-const START_GIFT = 3426;
 
-/**
- * The hero. The class is built in layers, one theme a file: identity, equipment and its upgrades, settings, stored texts,
- * shortcuts, and what he has for a while.
- */
-export class PlayerData extends PlayerTimes {
+/** The attack, magic or spirit that a career fights with. */
+const MAIN_ATTACKS = [5, 93, 95];
+const ATTACK_SPEED = 11;
+const LEVEL_REPORT = 4;
+/** The row of `global` with the level that starts a guide, and that guide. */
+const GUIDE_LEVEL = 21001;
+const LEVEL_GUIDE = 300;
+const RISE_SOUND = 2002;
+
+/** Who the hero is, how strong he is, and how he looks. */
+export class PlayerData extends DataBase {
   /** The looks that he wears, as rows of `title`; 0 for none. */
   weaponId = 0;
   fashionId = 0;
@@ -35,6 +43,11 @@ export class PlayerData extends PlayerTimes {
   zujiId = 0;
   mochongId = 0;
   xjinglingId = 0;
+  /** What he wears shows on his figure, too. */
+  get equipInfo(): WornData['equipInfo'] {
+    return gd.worn.equipInfo;
+  }
+
   /** Levels that the pet, formation and divine-might data set. */
   chongWuLV = 0;
   zhenFaLV = 0;
@@ -46,22 +59,6 @@ export class PlayerData extends PlayerTimes {
   killMonsterSet = false;
   /** The group of the camp event that he plays in. */
   zhenYingActivityGroup = 0;
-
-  /** Rewards of the platform: 1 taken. */
-  wdState = 0;
-  scState = 0;
-  shareCount = 0;
-  isAndiGet = false;
-  /** The app download: 0 none, 1 to be claimed, 2 claimed. */
-  sdState = 0;
-  bindSJState = 0;
-  /** The gift for beginners: above 0 when it was taken; unknown before the server has told. */
-  startGift?: number;
-  daoDaoYuanBaoNum = 0;
-  killBossData: Reply<typeof RoleModel, 39> = [];
-  /** Welfare bosses: claims taken today, and those to tell of when they live. */
-  fulixiezhuInfo?: Reply<typeof RoleModel, 93>;
-  showReviveBoss: Record<number, boolean | undefined> = {};
   private riding = false;
   private ridingAttack = false;
 
@@ -108,73 +105,6 @@ export class PlayerData extends PlayerTimes {
     this.sendNotif(0, name);
   }
 
-  updatePlatformRewards(rewards: Reply<typeof UserModel, 22>): void {
-    Object.assign(this, rewards);
-  }
-
-  updateSdState(state: number): void {
-    this.sdState = state;
-    gd.angler.updateAnglerChange();
-  }
-
-  changeBindSJState(state: number): void {
-    this.bindSJState = state;
-    this.sendNotif(241, state);
-  }
-
-  /** Ingots were won in a fight; the server tells how many that makes today. */
-  addDaoDaoYuanBaoNum(): void {
-    this.sendNotif(Notif.COUNTS);
-  }
-
-  updateDaoDaoYuanBaoNum(count: number): void {
-    this.daoDaoYuanBaoNum = count;
-    this.sendNotif(Notif.COUNTS);
-  }
-
-  updateKillBossData(kills: Reply<typeof RoleModel, 39>): void {
-    this.killBossData = kills;
-  }
-
-  updateFuLiXieZhu(info: Reply<typeof RoleModel, 93>): void {
-    this.fulixiezhuInfo = info;
-    this.sendNotif(813);
-  }
-
-  showFuLiBossReward(rewards: Reply<typeof RoleModel, 90>): void {
-    this.sendNotif(814, rewards);
-  }
-
-  /** Some welfare boss can still be claimed. */
-  checkFuLiBossHint(): boolean {
-    if (!checkOpenLevel(BOSS_WINDOW, WELFARE_PAGE)) return false;
-    const used = this.fulixiezhuInfo?.fuLiGuiShuCount ?? 0;
-    return Object.values(cm.fuliboss).some(({ times }) => times > used);
-  }
-
-  /** The start gift brings automatic recycling; at later logins the player has decided himself. */
-  updateStartGift(state: number): void {
-    const isNew = this.startGift !== undefined && this.startGift <= 0;
-    this.startGift = state;
-    if (isNew && state > 0 && !gd.bag.autoRecycleBoo) {
-      BagModel.ins().send36(-1, 0, true);
-      gd.bag.autoRecycleBoo = true;
-      gd.bag.sendNotif(Notif.RECYCLE_RULES);
-    }
-    // The window asks again for itself.
-    if (state <= 0) this.showStartGift();
-    this.sendNotif(836, state);
-  }
-
-  /** Nobody has asked for it: while its code is still on its way it waits in silence. */
-  private showStartGift(): void {
-    const show = (): void => {
-      if (!uim.getUI(START_GIFT)) uim.show(START_GIFT);
-    };
-    if (uim.later && !uim.has(START_GIFT)) uim.later.after(show);
-    else show();
-  }
-
   /** Automatic recycling is free for everybody. */
   checkCanAutoRecycling(): boolean {
     return true;
@@ -197,5 +127,138 @@ export class PlayerData extends PlayerTimes {
         if (answer === AlertDialog.AGREE) wear();
       }),
     );
+  }
+  uid = Long.Zero;
+  roleName = '';
+  sex = 1;
+  /** 1 warrior, 2 mage, 3 taoist. */
+  career = 1;
+  level = 0;
+  /** What shares of the level are worth in attributes. */
+  levelParam = 0;
+  exp = Long.Zero;
+  /** The experience that the next level takes. */
+  upgrade = Long.Zero;
+  vipLevel = 0;
+  vipExp = 0;
+  /** The VIP awards taken. */
+  vipAwards: number[] = [];
+  /** The number of his server. */
+  sid = 0;
+  unionid = Long.Zero;
+  /** The alliance; "0_0" for none. */
+  asuramid = '';
+  /** Seconds. */
+  roleCreateTime = 0;
+  /** What he has on his conscience. */
+  punishmentNum = 0;
+  power = 0;
+  totalPower = 0;
+  attribute: Record<number, number> = {};
+  /** Milliseconds between attacks. */
+  attIntval = 1000;
+  /** Career changes left, and the second at which the next one is allowed. */
+  gmChangeCareerInfo?: Reply<typeof RoleModel, 54>;
+
+  /** The first word of the server about the hero. */
+  setRoleInfo(role: Reply<typeof RoleModel, 1>): void {
+    Object.assign(this, role);
+    Capability.changeByLevel(this.level);
+    if (Vars.$fuid) PlatformModel.ins().send27(Vars.$fuid);
+    this.sendNotif(4);
+    this.sendNotif(18);
+  }
+
+  setRoleName(name: string): void {
+    this.roleName = name;
+    this.sendNotif(211);
+  }
+
+  setUnionId(id: Long): void {
+    this.unionid = id;
+  }
+
+  setAsuramId(id: string): void {
+    this.asuramid = id;
+  }
+
+  setPunishment(value: number): void {
+    this.punishmentNum = value;
+    this.sendNotif(Notif.COUNTS);
+  }
+
+  updateAttribute({ attributes, power, totalPower }: Reply<typeof RoleModel, 2>): void {
+    for (const { key, value } of present(attributes)) this.attribute[key] = value;
+    this.attIntval = calculateAttIntval(this.attribute[ATTACK_SPEED] ?? 0, this.career);
+    this.updatePower({ power, totalPower });
+    this.sendNotif(Notif.ATTRIBUTES);
+    this.sendNotif(Notif.HEALTH);
+    gd.feasts.updateGongJiAlthletic();
+  }
+
+  updatePower({ power, totalPower }: Reply<typeof RoleModel, 12>): void {
+    const changed = power !== this.power || totalPower !== this.totalPower;
+    this.power = power;
+    this.totalPower = totalPower;
+    if (changed) this.sendNotif(Notif.POWER);
+  }
+
+  updateExp({ curExp, upgrade }: Reply<typeof RoleModel, 3>): void {
+    this.exp = curExp;
+    this.upgrade = upgrade;
+    this.sendNotif(19, { curExp, upgrade });
+    this.sendNotif(21);
+  }
+
+  updateLevel({ level, levelParam }: Reply<typeof RoleModel, 4>): void {
+    const before = this.level;
+    const rose = level > before;
+    const waited = gd.task.waitsForLevel;
+    this.level = level;
+    this.levelParam = levelParam;
+    Capability.changeByLevel(level);
+    this.sendNotif(20);
+    this.sendNotif(434);
+    gd.angler.checkZsLevelUp();
+    gd.zhuansheng.checkReqDailyPurchase();
+    // Some events of the day are announced from a level on.
+    if (rose) gd.setting.checkPickupLevel();
+    if (rose) ActivityRemindManager?.instance.settime();
+    if (rose && level === globalNumber(GUIDE_LEVEL)) gd.task.sendNotif(Notif.MAIN_TASK, LEVEL_GUIDE);
+    if (rose) gd.bag.offerKept(before);
+    if (waited && !gd.task.waitsForLevel) gd.task.endErrand();
+    if (rose && gd.serv.enterComp) AudioManager.Instance.playSound(RISE_SOUND);
+    if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));
+  }
+
+  updateVip({ vipLevel, vipExp }: Reply<typeof RoleModel, 5>): void {
+    this.vipLevel = vipLevel;
+    this.vipExp = vipExp;
+    this.sendNotif(116);
+  }
+
+  updateVipAwards(awards: number[]): void {
+    this.vipAwards = awards;
+    this.sendNotif(117);
+    gd.angler.checkHefuStore();
+  }
+
+  /** The hero has another career or sex. */
+  updateCareer({ career, sex }: Reply<typeof RoleModel, 37>): void {
+    this.career = career;
+    this.sex = sex;
+    const hero = emIns?.firstPlayer?.playerObject;
+    if (hero) hero.career = career;
+    this.sendNotif(34);
+  }
+
+  updateChangeCareerInfo(info: Reply<typeof RoleModel, 54>): void {
+    this.gmChangeCareerInfo = info;
+    this.sendNotif(528);
+  }
+
+  /** The career's main attack. */
+  getAtk(): number {
+    return this.attribute[MAIN_ATTACKS[this.career - 1] ?? 0] ?? 0;
   }
 }

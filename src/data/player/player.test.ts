@@ -33,33 +33,33 @@ const setting = (key: number, state: boolean, more = {}) => ({
 
 it('keeps the settings that the server stores, with what they do elsewhere', () => {
   const { player, bag } = gd;
-  expect(player.getSetState(1149)).toBeNull();
-  player.initRoleSettingInfo([
+  expect(gd.setting.getSetState(1149)).toBeNull();
+  gd.setting.initRoleSettingInfo([
     setting(1149, true),
     setting(5001, false, { state1: true }),
     setting(2006, true),
   ]);
-  expect([player.getSetState(1149), player.checkPinkuUp(10), player.checkShowDropName(10)]).toEqual([
-    true,
-    false,
-    true,
-  ]);
-  expect([bag.autoRonglianBoo, player.checkPinkuUp(11)]).toEqual([true, true]);
-  player.scene = { hideBloodValue: true, forceShowTitle: true };
-  expect([player.getSetState(1149), player.getSetState(1159)]).toEqual([false, true]);
-  player.scene = null;
-  const told = notifications(player, () => player.changeRoleSettingInfo(setting(1152, false)));
+  expect([
+    gd.setting.getSetState(1149),
+    gd.setting.checkPinkuUp(10),
+    gd.setting.checkShowDropName(10),
+  ]).toEqual([true, false, true]);
+  expect([bag.autoRonglianBoo, gd.setting.checkPinkuUp(11)]).toEqual([true, true]);
+  gd.setting.scene = { hideBloodValue: true, forceShowTitle: true };
+  expect([gd.setting.getSetState(1149), gd.setting.getSetState(1159)]).toEqual([false, true]);
+  gd.setting.scene = null;
+  const told = notifications(player, () => gd.setting.changeRoleSettingInfo(setting(1152, false)));
   expect(told).toEqual([...Array<number>(15).fill(171), 172]);
-  expect([player.getSetState(1160), player.getSetState(1159)]).toEqual([false, false]);
-  player.initRoleSettingInfo([setting(1151, false), setting(1152, true)]);
-  expect([player.getSetState(1151), player.getSetState(1150)]).toEqual([false, true]);
+  expect([gd.setting.getSetState(1160), gd.setting.getSetState(1159)]).toEqual([false, false]);
+  gd.setting.initRoleSettingInfo([setting(1151, false), setting(1152, true)]);
+  expect([gd.setting.getSetState(1151), gd.setting.getSetState(1150)]).toEqual([false, true]);
 });
 
 it('picks up no more what he has outgrown when he rises', () => {
   const rise = (level: number) => gd.player.updateLevel({ level, levelParam: 0 });
   rise(60);
   expect(hero.lastRequest(RoleModel)).toMatchObject({ key: 5002, state: false, state1: false });
-  gd.player.initRoleSettingInfo([setting(5002, false)]);
+  gd.setting.initRoleSettingInfo([setting(5002, false)]);
   rise(61);
   expect(hero.sent).toEqual([8023]);
 });
@@ -93,10 +93,10 @@ it('a mount takes off its look when that is gone', () => {
 });
 
 it('lets titles follow the looks of others only when the player switches those', () => {
-  gd.player.initRoleSettingInfo([setting(1171, false)]);
-  gd.player.changeRoleSettingInfo(setting(1171, false, { value: 3 }));
+  gd.setting.initRoleSettingInfo([setting(1171, false)]);
+  gd.setting.changeRoleSettingInfo(setting(1171, false, { value: 3 }));
   expect(hero.sent).toEqual([]);
-  gd.player.changeRoleSettingInfo(setting(1171, true));
+  gd.setting.changeRoleSettingInfo(setting(1171, true));
   expect(hero.lastRequest(RoleModel)).toEqual({
     key: 1159,
     state: true,
@@ -107,12 +107,12 @@ it('lets titles follow the looks of others only when the player switches those',
 });
 
 it('gives the automatic fight the first skill that was learned, where the player has chosen none', () => {
-  gd.player.initRoleSettingInfo([
+  gd.setting.initRoleSettingInfo([
     setting(1221, true, { value: 0, value2: 4 }),
     setting(1215, true, { value: 5 }),
   ]);
   gd.skill.checkSkillIsLearn = (id) => [13141, 12131].includes(id);
-  gd.player.checkDefaultStting();
+  gd.setting.checkDefaultStting();
   expect(hero.sent).toEqual([8023]);
   expect(hero.lastRequest(RoleModel)).toEqual({
     key: 1221,
@@ -125,38 +125,38 @@ it('gives the automatic fight the first skill that was learned, where the player
 
 it('stores choices in texts; two changes in a row both stay', () => {
   const { player } = gd;
-  expect(player.getClientStringDataExt(1)).toBe('-1');
-  player.setClientStringDatas([
+  expect(gd.kept.getClientStringDataExt(1)).toBe('-1');
+  gd.kept.setClientStringDatas([
     { key: 2, value: '{"1":false}' },
     { key: 200, value: '0#1' },
   ] as never);
-  player.setClientStringDatasExt([]);
-  player.setSelectValue(2, 1, true);
-  player.setSelectValue(2, 3, 'x');
+  gd.kept.setClientStringDatasExt([]);
+  gd.kept.setSelectValue(2, 1, true);
+  gd.kept.setSelectValue(2, 3, 'x');
   expect(hero.lastRequest(RoleModel)).toMatchObject({ key: 2, value: '{"1":true,"3":"x"}' });
   expect([
-    player.getSelectValue(2, 1),
-    player.getSelectValue(9, 1),
-    player.getClientStringDataExt(1),
+    gd.kept.getSelectValue(2, 1),
+    gd.kept.getSelectValue(9, 1),
+    gd.kept.getClientStringDataExt(1),
   ]).toEqual([true, false, '']);
-  expect(player.tickArr.slice(0, 3)).toEqual([false, true, false]);
+  expect(gd.kept.tickArr.slice(0, 3)).toEqual([false, true, false]);
 });
 
 it('uses the item of a key, unless it rests or is gone, and wears a piece of gear', () => {
   const { player, bag } = gd;
-  player.sethandyKeys([{ index: 3, type: 2, param: 10 }]);
-  player.usehandyKey(3);
+  gd.shortcuts.sethandyKeys([{ index: 3, type: 2, param: 10 }]);
+  gd.shortcuts.usehandyKey(3);
   expect([hero.sent.at(-1), hero.notices]).toEqual([undefined, ['道具不足']]);
   bag.itemList = [{ itemId: 10, lid: Long.fromNumber(5), count: 2 } as never];
-  player.usehandyKey(3);
+  gd.shortcuts.usehandyKey(3);
   expect(hero.sent).toEqual([10004]);
   bag.itemCDs[10] = clock.now + 100;
-  player.usehandyKey(3);
+  gd.shortcuts.usehandyKey(3);
   expect(hero.sent).toEqual([10004]);
   bag.bagDic['6'] = { itemId: 11, lid: Long.fromNumber(6) } as never;
   bag.equipList = [bag.bagDic['6']!];
-  player.sethandyKeys([{ index: 4, type: 2, param: 11 }]);
-  player.usehandyKey(4);
+  gd.shortcuts.sethandyKeys([{ index: 4, type: 2, param: 11 }]);
+  gd.shortcuts.usehandyKey(4);
   expect(hero.sent).toEqual([10004, 13017]);
 });
 
@@ -167,12 +167,12 @@ it('puts a newly learned skill on a free key, but no passive one and none twice;
   expect(hero.sent).toEqual([]);
   skill.changeSkill(learned(300));
   expect(hero.sent).toEqual([8031, 8031]);
-  gd.player.sethandyKeys([{ index: 0, type: 1, param: 300 }]);
+  gd.shortcuts.sethandyKeys([{ index: 0, type: 1, param: 300 }]);
   skill.roleSkillObject.skillDic = {};
   skill.changeSkill(learned(300));
   expect(hero.sent).toHaveLength(2);
   skill.changeSkill({ skillId: 300, level: 0 } as never);
-  const { handyKeys, mSkillHandDic } = gd.player;
+  const { handyKeys, mSkillHandDic } = gd.shortcuts;
   const placed = () =>
     [...handyKeys, ...Object.values(mSkillHandDic)].flatMap(({ index, param }) =>
       param === 300 ? index : [],
@@ -186,14 +186,14 @@ it('puts a newly learned skill on a free key, but no passive one and none twice;
 
 it('shows the latest ticket that still runs', () => {
   const now = Math.floor(clock.now / 1000);
-  gd.player.updateYincangdituquanOverTime([
+  gd.times.updateYincangdituquanOverTime([
     { key: 7, value: now + 100 },
     { key: 8, value: now + 50 },
     { key: 9, value: now - 5 },
   ]);
-  expect(Object.keys(gd.player.yincangdituquanOverTime)).toEqual(['7', '8']);
+  expect(Object.keys(gd.times.yincangdituquanOverTime)).toEqual(['7', '8']);
   expect(hero.windows.map(([id]) => id)).toEqual([197]);
-  expect(gd.player.ticketItem(7)?.[3]).toBe('甲票');
+  expect(gd.times.ticketItem(7)?.[3]).toBe('甲票');
 });
 
 it('tells of new attributes and a rise of power', () => {

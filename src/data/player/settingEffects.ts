@@ -25,8 +25,8 @@ export const settingEffects: Readonly<Record<number, (setting: Setting, before: 
   1171({ state }, before) {
     if (state !== before.state) sendSetting(1159, { state: !!state });
   },
-  1227: (setting) => gd.player.setCustomShortCutkey(setting),
-  1229: (setting) => gd.player.setCustomShortCutkey(setting),
+  1227: (setting) => gd.shortcuts.setCustomShortCutkey(setting),
+  1229: (setting) => gd.shortcuts.setCustomShortCutkey(setting),
 };
 
 /** Settings that steer recycling and smelting: the bag keeps them, and windows hear of the bare number first. */

@@ -27,14 +27,14 @@ export function hasForGood(card: Card): boolean {
   return (
     (condition !== '' && checkCondition(condition)) ||
     (card === TrialCard.RECYCLE &&
-      (gd.player.checkCanAutoRecycling() || gd.player.checkEnableForeverRecycBuff()))
+      (gd.player.checkCanAutoRecycling() || gd.times.checkEnableForeverRecycBuff()))
   );
 }
 
 /** A card runs: the server keeps its end, which may come while the player is away. */
 export function trialCardBegan(card: Card, endSecond: number): void {
   const { end } = cardKeeps[card];
-  if (endSecond > 0 && gd.player.getRoleGameDataByKey(end) !== endSecond)
+  if (endSecond > 0 && gd.times.getRoleGameDataByKey(end) !== endSecond)
     RoleModel.ins().send66(end, endSecond);
 }
 
@@ -51,7 +51,7 @@ export function trialCardEnded(card: Card, atSecond: number): void {
 /** Cards that ran out while the player was away. */
 export function checkTrialCards(now: number): void {
   for (const card of [TrialCard.PICKUP, TrialCard.RECYCLE]) {
-    const end = gd.player.getRoleGameDataByKey(cardKeeps[card].end);
+    const end = gd.times.getRoleGameDataByKey(cardKeeps[card].end);
     if (end > 0 && end <= now) trialCardEnded(card, end);
   }
 }

@@ -143,7 +143,7 @@ export class ZhuanShengData extends GiftData {
 
   /** The page of rebirth purchases was not looked at today; setting 8 keeps the day. */
   zhuanShengZhiGouRedPoint(activityId: number): boolean {
-    return isRunning(activityId) && gd.player.getClientSet(8) !== gd.serv.openDay;
+    return isRunning(activityId) && gd.kept.getClientSet(8) !== gd.serv.openDay;
   }
 }
 

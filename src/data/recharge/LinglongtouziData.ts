@@ -159,7 +159,7 @@ export class LinglongtouziData extends DataBase {
 
   /** The plans were never looked at. */
   get isUnseen(): boolean {
-    return gd.player.getClientSet(SEEN) === -1;
+    return gd.kept.getClientSet(SEEN) === -1;
   }
 
   /** That of a tower, or of any, has something to claim. */

@@ -75,7 +75,7 @@ export class TouziData extends FundStates {
 
   /** The player has never looked at the funds that are bought as a whole. */
   get isUnseen(): boolean {
-    const seen = gd.player.getClientStringDataExt(SEEN);
+    const seen = gd.kept.getClientStringDataExt(SEEN);
     return seen !== '-1' && (seen === '' || seen.value !== '1');
   }
 

@@ -12,7 +12,7 @@ type Socket = NonNullable<Reply<typeof XinfaModel, 2>['lingShi']>;
 /** The pages of the relic window on which stones are set into relics and into rings. */
 const Page = { RELICS: 5, RINGS: 8 } as const;
 
-const isRing = (group: number): boolean => gd.player.tejieEquipIndex_6.includes(group);
+const isRing = (group: number): boolean => gd.worn.tejieEquipIndex_6.includes(group);
 
 /** Soul stones in the sockets of the holy artifacts, and gems in those of the twelve books. */
 export class XinfaData extends DataBase {
@@ -29,7 +29,7 @@ export class XinfaData extends DataBase {
     for (const { mijiIndex, lingShiList } of present(hunShiList)) {
       this.xinfaInfo[mijiIndex] = byIndex(lingShiList);
     }
-    for (const slot of gd.player.mijiEquipIndex_12) this.baoshiInfo[slot] = {};
+    for (const slot of gd.worn.mijiEquipIndex_12) this.baoshiInfo[slot] = {};
     for (const { mijiIndex, lingShiList } of present(baoShiList)) {
       this.baoshiInfo[mijiIndex] = byIndex(lingShiList);
     }
@@ -105,8 +105,8 @@ export class XinfaData extends DataBase {
   /** The book is worn and the bag holds a higher gem for the socket. */
   checkBaoshiIndexHint(slot: number, index: number): boolean {
     const socket = this.baoshiInfo[slot]?.[index];
-    const book = this.itemIdList[gd.player.mijiEquipIndex_12.indexOf(slot)];
-    if (!socket?.state || !book || gd.player.equipInfo[slot]?.itemId !== book) return false;
+    const book = this.itemIdList[gd.worn.mijiEquipIndex_12.indexOf(slot)];
+    if (!socket?.state || !book || gd.worn.equipInfo[slot]?.itemId !== book) return false;
     const gems = cm.xinfa[0]?.[index] ?? [];
     return gems.some(({ itemid }) => itemid > socket.lingShiId && gd.bag.getCount(itemid) > 0);
   }

@@ -9,7 +9,7 @@ import type { Reply } from '#net/defineModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { SkillModel } from '#net/models/SkillModel';
 import { cm, gd } from '#registry';
-import { ShortcutType } from '../player/PlayerShortcuts';
+import { ShortcutType } from '../player/ShortcutsData';
 import { DataBase } from '../DataBase';
 
 type Skill = Reply<typeof SkillModel, 2>;
@@ -60,7 +60,7 @@ export class SkillData extends DataBase {
       present(skills).map((skill) => [skill.skillId, skill]),
     );
     this.sendNotif(31);
-    gd.player.checkDefaultStting();
+    gd.setting.checkDefaultStting();
   }
 
   changeSkill(skill: Skill): void {
@@ -69,12 +69,12 @@ export class SkillData extends DataBase {
     if (skill.level === 0) this.takeOffKeys(skill.skillId);
     else if (isNew) this.placeOnKey(skill.skillId);
     this.sendNotif(31, skill);
-    gd.player.checkDefaultStting();
+    gd.setting.checkDefaultStting();
   }
 
   /** A newly learned skill goes to the first free key. */
   private placeOnKey(skillId: number): void {
-    const { handyKeys, mSkillHandDic } = gd.player;
+    const { handyKeys, mSkillHandDic } = gd.shortcuts;
     const keys = [...handyKeys, ...Object.values(mSkillHandDic)];
     const isOnKey = keys.some(({ type, param }) => type === ShortcutType.SKILL && param === skillId);
     if (isOnKey || cm.skill[skillId]?.passive !== 0) return;
@@ -86,19 +86,19 @@ export class SkillData extends DataBase {
       const shortcut = { index: free.index, type: ShortcutType.SKILL, param: skillId };
       RoleModel.ins().send31(shortcut.index, shortcut.type, shortcut.param);
       // The next skill may be learned before the server has answered.
-      gd.player.changeHandyKey(shortcut);
+      gd.shortcuts.changeHandyKey(shortcut);
     }
   }
 
   /** A skill that was forgotten leaves room for others. */
   private takeOffKeys(skillId: number): void {
     for (const { index, type, param } of [
-      ...gd.player.handyKeys,
-      ...Object.values(gd.player.mSkillHandDic),
+      ...gd.shortcuts.handyKeys,
+      ...Object.values(gd.shortcuts.mSkillHandDic),
     ]) {
       if (type !== ShortcutType.SKILL || param !== skillId) continue;
       RoleModel.ins().send31(index, ShortcutType.EMPTY, 0);
-      gd.player.changeHandyKey({ index, type: ShortcutType.EMPTY, param: 0 });
+      gd.shortcuts.changeHandyKey({ index, type: ShortcutType.EMPTY, param: 0 });
     }
   }
 

@@ -99,7 +99,7 @@ export abstract class Milestones extends DataBase {
     if (fresh.length === 0) return;
     this.obj = { ...this.readSeen(), [gd.player.uid.toString()]: [...this.seenRows(), ...fresh] };
     const value = JSON.stringify(this.obj);
-    const text = gd.player.getClientStringData(SEEN_TEXT);
+    const text = gd.kept.getClientStringData(SEEN_TEXT);
     if (text) text.value = value;
     RoleModel.ins().send82(SEEN_TEXT, value);
     this.checkHints();
@@ -138,7 +138,7 @@ export abstract class Milestones extends DataBase {
 
   /** What the server keeps; a text that can't be read counts as empty. */
   private readSeen(): Seen {
-    const text = gd.player.getClientStringData(SEEN_TEXT)?.value;
+    const text = gd.kept.getClientStringData(SEEN_TEXT)?.value;
     if (text === undefined) return this.obj;
     try {
       const seen: unknown = JSON.parse(text);

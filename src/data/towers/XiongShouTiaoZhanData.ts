@@ -83,7 +83,7 @@ export class XiongShouTiaoZhanData extends DataBase {
     if (this.hasPrize(final)) return this.redHint1(group);
     return (
       this.startOf(group) > 0 &&
-      gd.player.getClientSet(SEEN_GROUP + group) === -1 &&
+      gd.kept.getClientSet(SEEN_GROUP + group) === -1 &&
       checkCondition(final.startCondition)
     );
   }

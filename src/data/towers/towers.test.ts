@@ -226,7 +226,7 @@ describe('the beast challenge', () => {
   const redHint = () => [1, 2, 3, 4].map((group) => gd.xiongshou.redHint(group));
 
   it('calls for groups that are new and for prizes that can still be claimed', () => {
-    vi.spyOn(gd.player, 'getClientSet').mockImplementation((key) => (key === 102 ? 1 : -1));
+    vi.spyOn(gd.kept, 'getClientSet').mockImplementation((key) => (key === 102 ? 1 : -1));
     tell([], [], [990, 990, 0, 990]);
     expect(redHint()).toEqual([true, false, false, false]);
     tell(cleared(1, 2, 3), [25], [990, 990, 900, 990]);

@@ -197,24 +197,24 @@ export class ArpgInstanceData extends InstanceRecords {
   }
 
   addShowBuff(buff: Buff<5>): void {
-    gd.player.spBuff[buff.id.toString()] = buff;
+    gd.times.spBuff[buff.id.toString()] = buff;
     this.sendNotif(264, buff);
   }
 
   removeShowBuff(buff: Buff<6>): void {
-    delete gd.player.spBuff[buff.id.toString()];
+    delete gd.times.spBuff[buff.id.toString()];
     this.sendNotif(265, buff);
   }
 
   updateSpecialBuff(buff: Buff<8>): void {
-    const wasOn = !!gd.player.slBuff?.shenlong;
-    gd.player.slBuff = buff;
+    const wasOn = !!gd.times.slBuff?.shenlong;
+    gd.times.slBuff = buff;
     this.sendNotif(266, buff);
     if (buff.shenlong && !wasOn) this.sendNotif(267, buff);
   }
 
   updateReviveBuffCd(second: Buff<9>): void {
-    gd.player.reviveBuffCd = second;
+    gd.times.reviveBuffCd = second;
     this.sendNotif(268, second);
   }
 

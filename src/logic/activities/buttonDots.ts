@@ -31,7 +31,7 @@ function bossWaits({ name }: ButtonRow): boolean {
   return (
     (checkOpenLevel(BOSSES, 1) && gd.xuanShang.checkTiaoZhanHint()) ||
     (gd.xiongshou.checkListAll() && gd.xiongshou.redHints()) ||
-    (checkShowPageBtn(BOSSES, WELFARE_BOSSES) && gd.player.checkFuLiBossHint()) ||
+    (checkShowPageBtn(BOSSES, WELFARE_BOSSES) && gd.hostGifts.checkFuLiBossHint()) ||
     gd.bossChallengeData.checkZuoQiBossHint() >= 0
   );
 }
@@ -53,13 +53,13 @@ function wildsWait(): boolean {
 /** When the button of a window has a red dot. Groups of activities have rules of their own. */
 export const dotOfWindow: Record<number, Dot | undefined> = {
   526: mailWaits,
-  291: () => gd.player.teJieCuiLianRed(),
+  291: () => gd.upgrades.teJieCuiLianRed(),
   318: () =>
     gd.honourbattle.XiuLuoDailyRewardHint() ||
     gd.xiuluoxunzhang.redHint ||
     gd.xiuLuoAchievement.getAchievementPanelRedHint_2(),
   550: () => gd.angler.first_charge === 1,
-  565: () => Vars.client !== 1 && gd.player.wdState === 0,
+  565: () => Vars.client !== 1 && gd.hostGifts.wdState === 0,
   314: () => {
     gd.angler.checkKuafuHint();
     return gd.angler.kuafuHint;
@@ -67,7 +67,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   586: () => gd.yupeiData.checkHint(),
   604: () => gd.yupeiData.checkAllHint(),
   595: () => gd.xuanShang.checkHint(),
-  566: () => Capability.mobileUI && gd.player.sdState === 1,
+  566: () => Capability.mobileUI && gd.hostGifts.sdState === 1,
   549: bossWaits,
   614: () => gd.angler.sevenDayLuxury,
   546: () => gd.goalVipData.checkRedhint(),

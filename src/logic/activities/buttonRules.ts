@@ -41,16 +41,16 @@ const byId: Record<number, Rule | undefined> = {
   10020: () => (channel() === 113 ? !gd.operData.checkHideActBtn(0) : undefined),
   10014: () => gd.trials.showOperQuorButton === 1,
   27: () => Vars.$focusbonus > 0 && !Vars.$focus,
-  28: () => Vars.$sharebonus === 1 && gd.player.shareCount < SHARES_A_DAY,
-  29: () => Vars.$verifybonus > 0 && !gd.player.isAndiGet,
+  28: () => Vars.$sharebonus === 1 && gd.hostGifts.shareCount < SHARES_A_DAY,
+  29: () => Vars.$verifybonus > 0 && !gd.hostGifts.isAndiGet,
   145: presents('icon1'),
   146: presents('icon2'),
-  1003: () => !Capability.mobileUI && channelRow()?.terminal !== 1 && gd.player.wdState !== 1,
-  111: () => channelRow()?.collection !== 1 && gd.player.scState !== 1,
+  1003: () => !Capability.mobileUI && channelRow()?.terminal !== 1 && gd.hostGifts.wdState !== 1,
+  111: () => channelRow()?.collection !== 1 && gd.hostGifts.scState !== 1,
   43: byHost,
   44: byHost,
   45: byHost,
-  46: (row) => gd.player.shareCount < SHARES_A_DAY && byHost(row),
+  46: (row) => gd.hostGifts.shareCount < SHARES_A_DAY && byHost(row),
   999: () => checkFuBenBtn(FBButtonID.hj),
   1002: () => gd.hubs.isShowAdvanceBtn,
   229: () => Capability.mobileUI && !gd.operData.wxShareState,
@@ -89,7 +89,7 @@ function beasts(): boolean {
 
 function helpOfChannel(): boolean {
   const row = channelRow();
-  return !!row && !!(row.add || row.ios) && !(Capability.mobileUI && gd.player.sdState === 2);
+  return !!row && !!(row.add || row.ios) && !(Capability.mobileUI && gd.hostGifts.sdState === 2);
 }
 
 /** Buttons that lead to the same window go by the condition of the first. */

@@ -68,7 +68,7 @@ export const featureTests: ConditionTests = {
     const pills = gd.cuitiData.danyaoData;
     return !!pills && (!text || pills.fengHaoId >= n);
   },
-  299: ({ p1, p2 }) => (p1 === 2 ? gd.shengqi.checkSuitLevel(p2) : gd.player.checkSuitLevel(p1, p2)),
+  299: ({ p1, p2 }) => (p1 === 2 ? gd.shengqi.checkSuitLevel(p2) : gd.worn.checkSuitLevel(p1, p2)),
   300: reachedWithin(4, () => gd.zhenfa.getZuJiData().level),
   303: ({ p1, p2 }) => (gd.liantiData.getInfoByType(p1)?.value ?? 1) <= p2,
   314: ({ p2, p3 }) => {

@@ -60,13 +60,13 @@ export const itemTests: ConditionTests = {
       p4,
     ),
   214: (param) => listed(param).every(improves),
-  230: ({ n }) => gd.player.checkLingGenMinLv(n),
+  230: ({ n }) => gd.worn.checkLingGenMinLv(n),
   247: ({ n }) => sumOverSlots(330, 341, gradeOf) >= n,
-  249: ({ n }) => gd.player.getTejieTotalLv() >= n,
+  249: ({ n }) => gd.worn.getTejieTotalLv() >= n,
   268: wornAtLeast,
   291: ({ text, p1, p2 }) => {
     if (!text) return false;
-    const { houTianLingBaoEquipIndex_6, xianTianLingBaoEquipIndex_6, hunDunLingBaoEquipIndex_6 } = gd.player;
+    const { houTianLingBaoEquipIndex_6, xianTianLingBaoEquipIndex_6, hunDunLingBaoEquipIndex_6 } = gd.worn;
     const kinds = [houTianLingBaoEquipIndex_6, xianTianLingBaoEquipIndex_6, hunDunLingBaoEquipIndex_6];
     const list = kinds[(p1 || 1) - 1] ?? [];
     return list.length > 0 && list.filter(worn).length >= (p2 || 1);

@@ -12,7 +12,7 @@ const hero: Owner = {
   get artifact() {
     return gd.goalVipData.lv;
   },
-  worn: (slot) => cm.item[gd.player.equipInfo[slot]?.itemId ?? 0],
+  worn: (slot) => cm.item[gd.worn.equipInfo[slot]?.itemId ?? 0],
   held: (itemId) => gd.bag.getCount(itemId),
 };
 

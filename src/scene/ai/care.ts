@@ -60,7 +60,7 @@ export function careFor(hero: Player): void {
 
 /** `always`: whether the player has ticked it or not. */
 function isBelow(setting: number, percent: number, always = false): boolean {
-  return (always || isOn(setting)) && percent < (gd.player.getSettingValue(setting)?.value ?? 0);
+  return (always || isOn(setting)) && percent < (gd.setting.getSettingValue(setting)?.value ?? 0);
 }
 
 /** The potions that help and that the player has ticked, the best first. */

@@ -33,7 +33,7 @@ const fits = ({ dropObject }: DropEntity): boolean =>
 /** A drop that the hero may take and the player wants. Whether the tapped one fits into a full bag the server tells. */
 export function isWanted(drop: DropEntity): boolean {
   if (drop.isOfOthers) return false;
-  return drop.uid === tapped || (gd.player.checkPinkuUp(drop.dropObject.itemId) && fits(drop));
+  return drop.uid === tapped || (gd.setting.checkPinkuUp(drop.dropObject.itemId) && fits(drop));
 }
 
 function tellFull(hero: Player): void {
@@ -41,7 +41,7 @@ function tellFull(hero: Player): void {
   const stays = Object.values(emIns.getAllDrop()).some(
     (drop) =>
       drop.dropObject.ownerId.equals(hero.realUid) &&
-      gd.player.checkPinkuUp(drop.dropObject.itemId) &&
+      gd.setting.checkPinkuUp(drop.dropObject.itemId) &&
       !fits(drop),
   );
   if (!stays) return;
@@ -77,7 +77,7 @@ export function pickUp(hero: Player): void {
 }
 
 function hasPet(hero: Player): boolean {
-  if (gd.player.autoPet()) return true;
+  if (gd.times.autoPet()) return true;
   return Object.values(emIns.getAllMinion()).some(
     ({ monsterObject }) =>
       monsterObject?.config?.type === COMPANION && monsterObject.ownerId.equals(hero.realUid),

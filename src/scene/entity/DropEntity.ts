@@ -87,7 +87,7 @@ export class DropEntity extends Entity {
     // Neighbours' names would run into each other on one line.
     const { gridX, gridY } = this.gameObject;
     this._entityInfo.height = ICON_SIZE - 4 + ((gridX + gridY) % 2 === 0 ? 0 : 15);
-    this._entityInfo.showLines(gd.player.checkShowDropName(itemId) && text ? [{ text, colour }] : []);
+    this._entityInfo.showLines(gd.setting.checkShowDropName(itemId) && text ? [{ text, colour }] : []);
   }
 
   /**

@@ -1,5 +1,5 @@
 import { isOn, Setting } from '#logic/settings';
-import { SKILL_CHOICES } from '#data/player/PlayerSettings';
+import { SKILL_CHOICES } from '#data/player/SettingData';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd } from '#registry';
 import type { Entity } from '../entity/Entity';
@@ -42,7 +42,7 @@ export const isReady = (skill: number): boolean =>
   isAtHand(skill) && (gd.skill.skillCDs[skill] ?? 0) <= clock.now;
 
 /** The skill of a setting that holds the choice itself. */
-const chosen = (setting: number): Choice => [setting, gd.player.getSettingValue(setting)?.value ?? 0];
+const chosen = (setting: number): Choice => [setting, gd.setting.getSettingValue(setting)?.value ?? 0];
 
 /** The spell with which a career fights from afar. */
 const SPELLS: Readonly<Record<number, number>> = { 2: Chosen.MAGE_SINGLE, 3: Chosen.TAOIST_SINGLE };

@@ -183,7 +183,7 @@ export class ARPGInstanceBase extends InstanceChanges {
   }
 
   showTrainRoomTime(): void {
-    ncm.showBiqiTime(gd.player.timeStamp);
+    ncm.showBiqiTime(gd.times.timeStamp);
   }
 
   dispose(): void {

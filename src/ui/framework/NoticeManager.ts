@@ -155,7 +155,7 @@ export class NoticeManager {
 
   /** The countdown of the cross-server battle that the hero is in. */
   showkfyjTime(): void {
-    this.showBiqiTime(gd.player.timeStamp);
+    this.showBiqiTime(gd.times.timeStamp);
   }
 
   /** A picture over the hero's head: the escort's mark. */

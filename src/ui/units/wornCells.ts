@@ -18,7 +18,7 @@ export interface Wearer {
 }
 
 /** What the cell of an equipment slot shows: a copy of the piece, or the empty slot. */
-export function wornCell(slot: number, from = OWN, pieces: Pieces = gd.player.equipInfo): GridData {
+export function wornCell(slot: number, from = OWN, pieces: Pieces = gd.worn.equipInfo): GridData {
   const piece = pieces[slot];
   const cell = piece ? Object.assign(new EquipGridData(), piece) : new EquipGridData();
   return Object.assign(cell, { index: slot, from, showHint: false });

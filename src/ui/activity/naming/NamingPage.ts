@@ -111,7 +111,7 @@ export class NamingPage extends skinned(UIBase, 'NamingPageSkin') {
       gd.chat.sendGetPlayerInfo(first.rid, E_LookOtherPlayer_From.rank_look);
     }
     this.leader = first?.rid;
-    const { otherPlayer, otherPlayerEquip } = gd.player;
+    const { otherPlayer, otherPlayerEquip } = gd.viewed;
     const worn = (slot: number): number => otherPlayerEquip[slot]?.itemId ?? 0;
     const shown = first && otherPlayer?.uid.equals(first.rid) ? otherPlayer : undefined;
     this.first.show({

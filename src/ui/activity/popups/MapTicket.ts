@@ -38,7 +38,7 @@ export class MapTicket extends skinned(UIBase, 'MapTicketSkin') {
   override refr(): void {
     super.refr();
     const [, end, key] = this.given;
-    this.bindSubject(gd.player, gd.arpgInst);
+    this.bindSubject(gd.player, gd.times, gd.arpgInst);
     this.hideOnItsMaps();
     this.showTicket(key, end);
   }
@@ -49,7 +49,7 @@ export class MapTicket extends skinned(UIBase, 'MapTicketSkin') {
   }
 
   override update(id: number, news?: unknown): void {
-    if (id === Notif.MAP_TICKET) this.showTicket(news, gd.player.yincangdituquanOverTime[Number(news)]);
+    if (id === Notif.MAP_TICKET) this.showTicket(news, gd.times.yincangdituquanOverTime[Number(news)]);
     if (id === Notif.MAP) this.hideOnItsMaps();
   }
 

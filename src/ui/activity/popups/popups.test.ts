@@ -67,7 +67,7 @@ it('keeps a ticket in sight on the way, but not on the map that it is for, and e
   };
   expect([goTo(1001), goTo(1002), goTo(177001), goTo(1001)]).toEqual([true, true, false, true]);
   game.tap(ticket.btn);
-  gd.player.updateYincangdituquanOverTime([
+  gd.times.updateYincangdituquanOverTime([
     { key: 7, value: end },
     { key: 8, value: end + 60 },
   ]);

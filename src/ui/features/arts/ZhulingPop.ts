@@ -19,7 +19,7 @@ const percent = (hundredths: number): string => `${hundredths / 100}%`;
 
 /** Spirit flows into ten pieces of gear, step by step; a step may fail. */
 class ZhulingPage extends skinned(FigurePage, 'ZhulingPageSkin') {
-  protected override subjects = () => [gd.zhulingdata, gd.bag, gd.player];
+  protected override subjects = () => [gd.zhulingdata, gd.bag, gd.player, gd.worn];
   protected override keys = () => gd.zhulingdata.POS_LIST;
   private asked = -1;
 
@@ -72,7 +72,7 @@ class ZhulingPage extends skinned(FigurePage, 'ZhulingPageSkin') {
 
   protected override figureOf(position: number): Figure {
     const { zhulingdata: data } = gd;
-    const worn = gd.player.equipInfo[position];
+    const worn = gd.worn.equipInfo[position];
     const name = data.getPosName(position);
     return {
       name: worn ? nameOf(worn.itemId) : name,

@@ -67,7 +67,7 @@ class WashLine extends skinned(ItemRenderer<Line>, 'WashLineSkin') {
 
 /** Souls are cast into the pieces of generals: lines are washed, locked and kept. */
 export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
-  protected override subjects = () => [gd.player, gd.bag];
+  protected override subjects = () => [gd.player, gd.upgrades, gd.bag];
   private locked = new Set<number>();
   private seen = '';
 
@@ -92,7 +92,7 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
   /** Puts the new lines in place of the old ones: worse ones only if he means it. */
   private keep(): void {
     const { index } = this;
-    const { oldLingGenXiLianBean: kept, newLingGenXiLianBean: washed } = gd.player;
+    const { oldLingGenXiLianBean: kept, newLingGenXiLianBean: washed } = gd.upgrades;
     const [before, after] = [scoreOf(kept[index] ?? []), scoreOf(washed[index] ?? [])];
     const send = () => LinggenxilianModel.ins().send2(index);
     if (after >= before) send();
@@ -110,7 +110,7 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
       generals.map(({ index, name, pos }) => ({
         key: index,
         name,
-        level: `评分:${player.getLinggenXiLianPinfen(index)}`,
+        level: `评分:${gd.upgrades.getLinggenXiLianPinfen(index)}`,
         item: Object.assign(wornCell(pos), { from: 0 }),
       })),
     );
@@ -118,8 +118,8 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
     const general = generals.find((one) => one.index === index);
     this.txt_name.text = general?.name ?? '';
     this.img_soul.source = `soul_${general?.type ?? 1}`;
-    const kept = player.oldLingGenXiLianBean[index] ?? [];
-    const washed = player.newLingGenXiLianBean[index] ?? [];
+    const kept = gd.upgrades.oldLingGenXiLianBean[index] ?? [];
+    const washed = gd.upgrades.newLingGenXiLianBean[index] ?? [];
     const canLock = kept.length > 0;
     this.kept.show(
       PLACES.map((place): Line => {
@@ -138,7 +138,7 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
     const isBetter = scoreOf(washed) > scoreOf(kept) && washed.length > 0;
     this.updateHint(this.btn_change, isBetter);
     this.drawPrices(isBetter);
-    this.txt_total.text = `全身评分：${player.getLinggenXiLianAllPInfen()}`;
+    this.txt_total.text = `全身评分：${gd.upgrades.getLinggenXiLianAllPInfen()}`;
     normalTips(this.btn_info, tiersText());
     const seen = `${index}:${JSON.stringify(kept)}`;
     if (this.seen.startsWith(`${index}:`) && seen !== this.seen) celebrate(this.kept, 'succeed/shengji');
@@ -211,7 +211,7 @@ function ask(wash: () => void): void {
 
 /** What the lines of all pieces together have reached, and what comes next. */
 function tiersText(): string {
-  const total = gd.player.getLinggenXiLianAllPInfen();
+  const total = gd.upgrades.getLinggenXiLianAllPInfen();
   const now = lastReached(cm.lingGenPingFen, ({ pingfen }) => pingfen <= total);
   const next = inOrder(cm.lingGenPingFen).find(({ pingfen }) => pingfen > total);
   const block = (row: typeof now, isReached: boolean): string =>

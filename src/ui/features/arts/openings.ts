@@ -10,7 +10,7 @@ const practise = () => {
     { itemId: 5217, count: 3 },
     { itemId: 8012, count: 9 },
   );
-  gd.player.setEquipInfo(
+  gd.worn.setEquipInfo(
     items(11012, 10042, 11052, 10082).map((piece, i) => ({ ...piece, index: [1, 4, 5, 8][i]! })),
   );
   gd.sectSkill.updateData([12, 21]);

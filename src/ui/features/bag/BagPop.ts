@@ -71,7 +71,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag, gd.player, gd.cangbaotu);
+    this.bindSubject(gd.bag, gd.player, gd.worn, gd.upgrades, gd.setting, gd.cangbaotu);
     this.currSelectRadioIndex = this.curPage = 0;
     super.refr();
     this.showMoney();

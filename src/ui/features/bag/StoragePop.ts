@@ -33,7 +33,7 @@ export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag, gd.player);
+    this.bindSubject(gd.bag, gd.player, gd.worn);
     super.refr();
     this.radioName.forEach((_, tab) => BagModel.ins().send21(tab + 1));
   }

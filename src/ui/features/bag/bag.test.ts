@@ -49,7 +49,7 @@ beforeEach(async () => {
   game = await startGame({ tables, windows: { [TRADE]: PopUpBase } });
   // What one hero keeps is no matter of the next.
   gd.player.uid = Long.fromNumber(++heroes);
-  gd.player.equipInfo = { 1: { itemId: SWORD } } as never;
+  gd.worn.equipInfo = { 1: { itemId: SWORD } } as never;
   fillBag(SWORD, BETTER, STAFF, { itemId: PILL, count: 7 });
   gd.bag.emptyItemGridCount = 9;
   bag = game.open<BagPop>(BAG);

@@ -47,7 +47,7 @@ function dropsOf({ showBox, title, gift }: Welfare): Drop[] {
 
 /** Welfare bosses: whoever strikes gets something, and a few times a day the hero may own one. */
 export class ActivityFuLiBossPanel extends skinned(BossPage, 'ActivityFuLiBossPanelSkin') {
-  protected override subjects = () => [gd.player, gd.xuanShang, gd.serv];
+  protected override subjects = () => [gd.player, gd.kept, gd.hostGifts, gd.xuanShang, gd.serv];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -67,7 +67,7 @@ export class ActivityFuLiBossPanel extends skinned(BossPage, 'ActivityFuLiBossPa
     XuanshangModel.ins().send13(FAMILY);
     XuanshangModel.ins().send6();
     RoleModel.ins().send92();
-    gd.player.setClientStringDataExt(SEEN, '1');
+    gd.kept.setClientStringDataExt(SEEN, '1');
   }
 
   private typeOf(boss: number): number {
@@ -108,7 +108,7 @@ export class ActivityFuLiBossPanel extends skinned(BossPage, 'ActivityFuLiBossPa
   }
 
   protected override allowanceOf({ key }: Boss): Allowance {
-    const used = gd.player.fulixiezhuInfo?.fuLiGuiShuCount ?? 0;
+    const used = gd.hostGifts.fulixiezhuInfo?.fuLiGuiShuCount ?? 0;
     const most = cm.fuliboss[key]?.times ?? 0;
     return { name: '今日可归属', left: Math.max(0, most - used), most };
   }
@@ -124,13 +124,13 @@ export class ActivityFuLiBossPanel extends skinned(BossPage, 'ActivityFuLiBossPa
   protected override drawBoss(boss: Boss | undefined): void {
     const key = boss?.key ?? 0;
     const max = cm.fuliboss[key]?.max;
-    const helped = present(gd.player.fulixiezhuInfo?.beanList).filter(
+    const helped = present(gd.hostGifts.fulixiezhuInfo?.beanList).filter(
       ({ itemId }) => itemId === numberAt(max, 0),
     );
     const count = helped.reduce((sum, bean) => sum + bean.count, 0);
     this.txt_more.text = boss ? `今日协助奖励：${count}/${numberAt(max, 1)}` : '';
     this.chk_pin.visible = this.chk_remind.visible = !!boss;
     this.chk_pin.selected = !!boss?.pinned;
-    this.chk_remind.selected = !!gd.player.fulixiezhuInfo?.tips.includes(key);
+    this.chk_remind.selected = !!gd.hostGifts.fulixiezhuInfo?.tips.includes(key);
   }
 }

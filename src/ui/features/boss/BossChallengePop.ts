@@ -35,7 +35,7 @@ export class BossChallengePop extends PopCommon {
     [BossPages.CHALLENGE]: () => gd.xuanShang.checkTiaoZhanHint(),
     [BossPages.MOUNT]: () => gd.bossChallengeData.checkZuoQiBossHint() >= 0,
     [BossPages.BEASTS]: () => gd.xiongshou.redHints(),
-    [BossPages.WELFARE]: () => gd.player.checkFuLiBossHint(),
+    [BossPages.WELFARE]: () => gd.hostGifts.checkFuLiBossHint(),
   };
   protected override subjects = () => [gd.angler];
   private isAnswered = false;

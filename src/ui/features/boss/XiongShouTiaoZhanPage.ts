@@ -120,7 +120,7 @@ export class XiongShouTiaoZhanPage extends skinned(BossPage, 'XiongShouTiaoZhanP
 
   /** The group is new to the player no more. */
   private look(group: number): void {
-    if (gd.player.getClientSet(SEEN + group) === -1) RoleModel.ins().send77(SEEN + group, 1);
+    if (gd.kept.getClientSet(SEEN + group) === -1) RoleModel.ins().send77(SEEN + group, 1);
   }
 
   protected override drawBoss(boss: Boss | undefined): void {

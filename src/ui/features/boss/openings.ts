@@ -102,11 +102,11 @@ export const openings: Openings = {
     return of(null);
   },
   549: () => {
-    gd.player.fulixiezhuInfo = {
+    gd.hostGifts.fulixiezhuInfo = {
       fuLiGuiShuCount: 1,
       beanList: [{ itemId: 302, count: 2 }],
       tips: [280002],
-    } as typeof gd.player.fulixiezhuInfo;
+    } as typeof gd.hostGifts.fulixiezhuInfo;
     knowBosses();
     knowBeasts();
     return of(null);

@@ -58,7 +58,7 @@ export class LingEquip extends skinned(UIBase, 'LingEquipSkin') {
     return [this.img_skill1, this.img_skill2, this.img_skill3];
   }
 
-  protected override subjects = () => [gd.player, gd.zhenying];
+  protected override subjects = () => [gd.player, gd.worn, gd.zhenying];
 
   override refr(): void {
     this.figure.init(gd.player, SCALE);
@@ -71,7 +71,7 @@ export class LingEquip extends skinned(UIBase, 'LingEquipSkin') {
   }
 
   protected override draw(): void {
-    const [now, next, worn] = gd.player.getLingEquipLv();
+    const [now, next, worn] = gd.worn.getLingEquipLv();
     const of = (suit: typeof now): string => (suit ? `（血装${worn}/${suit.param}）` : '');
     const words = (suit: typeof now): string => {
       const [first = '', ...others] = fields(suit?.desc, '|');

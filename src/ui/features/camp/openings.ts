@@ -20,7 +20,7 @@ function serve(camp = 1): void {
   }));
   for (const task of tasks) gd.task.dailyTaskDic[task.type] = task as never;
   const worn = items(17102, 17103, 17104).map((piece, i) => ({ ...piece, index: 72 + i }));
-  gd.player.setEquipInfo(worn as never);
+  gd.worn.setEquipInfo(worn as never);
 }
 
 export const openings: Openings = {

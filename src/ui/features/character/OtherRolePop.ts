@@ -47,6 +47,6 @@ export class OtherRolePop extends skinned(PopCommon, 'RolePopSkin') {
 
   /** All of his pages tell whose they are. */
   override setLabelTitle(): void {
-    super.setLabelTitle(gd.player.otherPlayer?.name ?? '');
+    super.setLabelTitle(gd.viewed.otherPlayer?.name ?? '');
   }
 }

@@ -40,9 +40,9 @@ export abstract class OutfitPage extends skinned(UIBase, 'RolePop_zbSkin') {
   private readonly animal = new UIPlayerAnimation(this.roleGro);
   private readonly formation = new FormationFigure(this.zhenfaGro, this.zhenfaGro1);
   private readonly lists = [
-    { list: this.equipItems, slots: gd.player.equipIndex_8 },
-    { list: this.equipItems4, slots: gd.player.equipIndex_4 },
-    { list: this.equipItems6, slots: gd.player.tejieEquipIndex_4 },
+    { list: this.equipItems, slots: gd.worn.equipIndex_8 },
+    { list: this.equipItems4, slots: gd.worn.equipIndex_4 },
+    { list: this.equipItems6, slots: gd.worn.tejieEquipIndex_4 },
   ];
 
   /** What taps on pieces do; none: they only explain them. */

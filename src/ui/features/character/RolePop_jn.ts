@@ -1,5 +1,5 @@
 import { SkillPopRadio } from '#data/skills/SkillJinJieData';
-import { ShortcutType } from '#data/player/PlayerShortcuts';
+import { ShortcutType } from '#data/player/ShortcutsData';
 import { Capability } from '#logic/Capability';
 import { inOrder } from '#logic/rows';
 import { BEST_SKILL_LEVEL } from '#logic/states';

@@ -19,7 +19,7 @@ const CLIPPED = [2, 3] as const;
 export class RolePop_tj extends skinned(UIBase, 'RolePop_tjSkin') {
   protected readonly wearer: Dressed = hero;
   private readonly animal = new UIPlayerAnimation(this.roleGro);
-  protected override subjects = () => [gd.player];
+  protected override subjects = () => [gd.player, gd.worn, gd.kept];
 
   protected override myCreated(): void {
     this.btn_select.onChange((on) => this.setClipped(on));
@@ -32,7 +32,7 @@ export class RolePop_tj extends skinned(UIBase, 'RolePop_tjSkin') {
     this.btn_miji.visible = checkCondition(MAY_READ_SECRETS);
     for (const list of [this.list_equip1, this.list_equip2]) list.wearer = this.wearer;
     this.list_equip1.slots = [701, 702];
-    this.list_equip2.slots = gd.player.tejieEquipIndex_6;
+    this.list_equip2.slots = gd.worn.tejieEquipIndex_6;
   }
 
   protected override draw(): void {
@@ -41,12 +41,12 @@ export class RolePop_tj extends skinned(UIBase, 'RolePop_tjSkin') {
   }
 
   protected get isClipped(): boolean {
-    return !!gd.player.getSelectValue(...CLIPPED);
+    return !!gd.kept.getSelectValue(...CLIPPED);
   }
 
   protected setClipped(on: boolean): void {
     this.grp_eff.clip = on;
-    gd.player.setSelectValue(...CLIPPED, on);
+    gd.kept.setSelectValue(...CLIPPED, on);
   }
 }
 

@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import type { SlotChange } from '#data/player/PlayerEquipment';
+import type { SlotChange } from '#data/player/WornData';
 import { checkCondition } from '#logic/conditions/check';
 import { slotOf } from '#logic/items';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
@@ -52,13 +52,13 @@ export class RolePop_zb extends OutfitPage {
   protected override myCreated(): void {
     super.myCreated();
     onDrop(this.equipGro, (drop) => this.wear(drop));
-    gd.player.initSelected();
+    gd.kept.initSelected();
     this.checkBox.onChange((on) => this.setClipped(on));
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.bag, gd.fame, gd.insure, gd.zhenfa);
+    this.bindSubject(gd.player, gd.worn, gd.kept, gd.bag, gd.fame, gd.insure, gd.zhenfa);
     this.updateSelected();
   }
 
@@ -77,12 +77,12 @@ export class RolePop_zb extends OutfitPage {
   }
 
   private updateSelected(): void {
-    this.checkBox.selected = this.grp_main.clip = !!gd.player.getSelectValue(...CLIPPED);
+    this.checkBox.selected = this.grp_main.clip = !!gd.kept.getSelectValue(...CLIPPED);
   }
 
   private setClipped(on: boolean): void {
     this.grp_main.clip = on;
-    gd.player.setSelectValue(...CLIPPED, on);
+    gd.kept.setSelectValue(...CLIPPED, on);
   }
 
   /** Something was dropped on the page. */

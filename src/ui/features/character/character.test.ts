@@ -30,7 +30,7 @@ let game: Game;
 beforeEach(async () => {
   game = await startGame({ tables });
   const worn = items(SWORD, HELMET, HAT).map((piece, i) => ({ ...piece, index: [1, 4, 401][i]! }));
-  gd.player.setEquipInfo(worn);
+  gd.worn.setEquipInfo(worn);
   fillBag(RING, HELMET);
   game.sent();
 });

@@ -39,8 +39,8 @@ export const view = () => {
     zhenFaLV: 14,
     zuoQi: 2,
   };
-  gd.player.otherPlayer = { ...blankReply(ChatModel, 7), ...other } as never;
-  gd.player.setOtherPlayerEquip(equipItemBeanList as never);
+  gd.viewed.otherPlayer = { ...blankReply(ChatModel, 7), ...other } as never;
+  gd.viewed.setOtherPlayerEquip(equipItemBeanList as never);
   gd.serv.openDay = 9;
   return of(null);
 };

@@ -65,7 +65,7 @@ export const ownProfile = (): Fact[] => [
 
 /** The same of the player whom the hero looks at. */
 export function viewedProfile(): Fact[] {
-  const { otherPlayer: other } = gd.player;
+  const { otherPlayer: other } = gd.viewed;
   if (!other) return [];
   const rebirth = cm.zhuanshengtype[other.rein];
   const pet = present(other.moChongBeanList).find(({ type }) => type === RAISED_PET);

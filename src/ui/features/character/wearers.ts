@@ -11,7 +11,7 @@ export interface Dressed extends Wearer {
 
 export const hero: Dressed = {
   from: OWN,
-  pieces: () => gd.player.equipInfo,
+  pieces: () => gd.worn.equipInfo,
   figure: () => gd.player,
   formation: () => gd.player.fazhenId,
 };
@@ -19,17 +19,17 @@ export const hero: Dressed = {
 /** The other player whom the hero looks at. */
 export const viewed: Dressed = {
   from: VIEWED,
-  pieces: () => gd.player.otherPlayerEquip,
+  pieces: () => gd.viewed.otherPlayerEquip,
   figure: () => {
-    const { sex = 1, fashionCloth = 0, fashionWeapon = 0, douLiFashionId = 0 } = gd.player.otherPlayer ?? {};
+    const { sex = 1, fashionCloth = 0, fashionWeapon = 0, douLiFashionId = 0 } = gd.viewed.otherPlayer ?? {};
     const looks = { fashionId: fashionCloth, weaponId: fashionWeapon, douliId: douLiFashionId };
-    return { sex, equipInfo: gd.player.otherPlayerEquip, ...looks };
+    return { sex, equipInfo: gd.viewed.otherPlayerEquip, ...looks };
   },
-  formation: () => gd.player.otherPlayer?.zhenfa ?? 0,
+  formation: () => gd.viewed.otherPlayer?.zhenfa ?? 0,
 };
 
 /** His set of the god-slayer, which comes apart from the rest. */
-export const viewedSet: Wearer = { from: VIEWED, pieces: () => gd.player.otherPlayerLongzhuang };
+export const viewedSet: Wearer = { from: VIEWED, pieces: () => gd.viewed.otherPlayerLongzhuang };
 
 /** How other windows are told whose arts they show: 7 the hero's, 0 those of the viewed player. */
 export const ownerOf = ({ from }: Wearer): number => (from === OWN ? OWN : 0);

@@ -76,7 +76,7 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
   /** The chosen gem of the bag. `OWN`: the one in the socket is meant; `NONE`: the choice was taken back. */
   private gemId: number = OWN;
 
-  protected override subjects = () => [gd.bag, gd.xinfa, gd.player];
+  protected override subjects = () => [gd.bag, gd.xinfa, gd.player, gd.worn];
 
   protected override myCreated(): void {
     this.books.itemRenderer = BookRow;
@@ -108,8 +108,8 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
 
   /** Those that are worn first. */
   private booksOf(): Book[] {
-    const worn = new Set(present(Object.values(gd.player.equipInfo)).map(({ itemId }) => itemId));
-    const books = gd.player.mijiEquipIndex_12.map((slot, i) => {
+    const worn = new Set(present(Object.values(gd.worn.equipInfo)).map(({ itemId }) => itemId));
+    const books = gd.worn.mijiEquipIndex_12.map((slot, i) => {
       const itemId = gd.xinfa.itemIdList[i] ?? 0;
       const isWorn = worn.has(itemId);
       return {
@@ -178,7 +178,7 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
   /** Without a book no gem has a place: one that lies in the bag is put on first. Who lacks something reads where to get it. */
   private putAll(): void {
     const isWorn = !!worn(this.slot);
-    const book = gd.xinfa.itemIdList[gd.player.mijiEquipIndex_12.indexOf(this.slot)] ?? 0;
+    const book = gd.xinfa.itemIdList[gd.worn.mijiEquipIndex_12.indexOf(this.slot)] ?? 0;
     const held = gd.bag.getSubtype(this.slot).find(({ itemId }) => itemId === book);
     if (!isWorn && held) {
       if (!itemConditon(cm.item[book], true)) return;

@@ -9,8 +9,8 @@ const TEMPERING = 1;
 export class BaoshiPop extends PopCommon {
   override radioName = ['宝石', '淬炼'];
   override pages = [BaoshiPanel, TeJieCuiLianView];
-  override tabDots = { [TEMPERING]: () => gd.player.teJieCuiLianRed() };
-  protected override subjects = () => [gd.player, gd.bag];
+  override tabDots = { [TEMPERING]: () => gd.upgrades.teJieCuiLianRed() };
+  protected override subjects = () => [gd.player, gd.upgrades, gd.bag];
 
   /** A second argument of 1 also asks for the tempering. */
   protected override askedPage(): unknown {

@@ -25,7 +25,7 @@ export class StrangeFireSyntheticPage extends MixPage {
         {
           key: row.id,
           name: row.name,
-          dot: gd.player.canMakeFire(row),
+          dot: gd.upgrades.canMakeFire(row),
           places: placesOf(row),
           // A single further entry is a material.
           fixed: fixed.length === 1 ? fixed : [],

@@ -22,9 +22,9 @@ export class TeJieCuiLianView extends skinned(GrowthPage, 'TejieCuiLianSkin') {
   /** The ring that was put into the fire. */
   private tried = 0;
 
-  protected override subjects = () => [gd.player, gd.bag];
+  protected override subjects = () => [gd.player, gd.worn, gd.upgrades, gd.bag];
   protected override keys = () =>
-    gd.player.tejieEquipIndex_6.filter((slot) => gradeOf(worn(slot)?.itemId ?? 0) >= READY);
+    gd.worn.tejieEquipIndex_6.filter((slot) => gradeOf(worn(slot)?.itemId ?? 0) >= READY);
 
   protected override myCreated(): void {
     super.myCreated();
@@ -37,7 +37,7 @@ export class TeJieCuiLianView extends skinned(GrowthPage, 'TejieCuiLianSkin') {
   }
 
   private levelOf(slot: number): number {
-    return gd.player.getCurCuiLianInfo(slot)?.level ?? 0;
+    return gd.upgrades.getCurCuiLianInfo(slot)?.level ?? 0;
   }
 
   protected override lineOf(slot: number): GrowthLine {
@@ -46,7 +46,7 @@ export class TeJieCuiLianView extends skinned(GrowthPage, 'TejieCuiLianSkin') {
       name: nameOf(ring?.itemId ?? 0),
       level: `淬炼${this.levelOf(slot)}级`,
       item: ring,
-      dot: gd.player.canTemper(slot),
+      dot: gd.upgrades.canTemper(slot),
     };
   }
 
@@ -56,7 +56,7 @@ export class TeJieCuiLianView extends skinned(GrowthPage, 'TejieCuiLianSkin') {
     const gains = (at: number): Gains | undefined =>
       rows?.[at] && { title: `淬炼${at}级`, attribute: rows[at].attr, extra: rows[at].showbuff };
     const row = rows?.[level];
-    const rate = (gd.player.getCurCuiLianInfo(slot)?.rate ?? 0) + (row?.probability ?? 0);
+    const rate = (gd.upgrades.getCurCuiLianInfo(slot)?.rate ?? 0) + (row?.probability ?? 0);
     const run = (): void => {
       this.tried = slot;
       EquipModel.ins().send75(slot);

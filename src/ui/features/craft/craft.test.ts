@@ -119,7 +119,7 @@ it('opens another group at its first heading, whatever was open or folded before
 
 it('asks before the hero gives what he wears, not while another one lies in the bag', () => {
   const [sword] = items(SWORD);
-  gd.player.setEquipInfo([{ ...sword!, index: 1 }]);
+  gd.worn.setEquipInfo([{ ...sword!, index: 1 }]);
   const page = open(0, 6, 1) as BagPopCompound;
   const make = () => {
     game.sent();

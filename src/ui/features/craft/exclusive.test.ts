@@ -16,7 +16,7 @@ it('makes the piece that it shows, also of what the hero wears, if he agrees', a
   game = await startGame({
     tables: { item: { [OLD]: gear, [NEW]: { ...gear, 2: '燎原' } }, compound_id: { [RECIPE]: recipe } },
   });
-  gd.player.setEquipInfo(items(OLD).map((piece) => ({ ...piece, index: 1 })));
+  gd.worn.setEquipInfo(items(OLD).map((piece) => ({ ...piece, index: 1 })));
   const npc = { little: '神兵合成', function: `hecheng|0#${RECIPE}` };
   const window = game.open<ZhuanshuUpPop>(WINDOW, { data: npc, args: [] });
   expect(textsOf(window)).toContain('1/1');

@@ -43,7 +43,7 @@ afterEach(() => game.end());
 
 const wear = (worn: Record<number, number>): void => {
   const slots = Object.keys(worn).map(Number);
-  gd.player.setEquipInfo(items(...Object.values(worn)).map((piece, i) => ({ ...piece, index: slots[i]! })));
+  gd.worn.setEquipInfo(items(...Object.values(worn)).map((piece, i) => ({ ...piece, index: slots[i]! })));
   game.stage.settle();
 };
 

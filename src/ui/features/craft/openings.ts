@@ -18,10 +18,10 @@ function study(): void {
   gather();
   const worn = { 159: 90006, 160: 90011, 41: 14041, 43: 14043 };
   const slots = Object.keys(worn).map(Number);
-  gd.player.setEquipInfo(items(...Object.values(worn)).map((piece, i) => ({ ...piece, index: slots[i]! })));
+  gd.worn.setEquipInfo(items(...Object.values(worn)).map((piece, i) => ({ ...piece, index: slots[i]! })));
   const sockets = [8021, 8012, 0, 8014, 0, 0].map((lingShiId, index) => ({ index, state: 1, lingShiId }));
   know('xinfa', { baoshiInfo: { 159: sockets } });
-  gd.player.updateTeJieCuiLian([{ subType: 43, level: 2, rate: 500, result: 0 }]);
+  gd.upgrades.updateTeJieCuiLian([{ subType: 43, level: 2, rate: 500, result: 0 }]);
 }
 
 export const openings: Openings = {

@@ -33,7 +33,7 @@ export function quickPlan(recipeId: number): QuickPlan | undefined {
   if (!row || !worth) return undefined;
   const slot = slotOf(itemCount(row.product)?.itemId ?? 0);
   const worn = slot
-    ? present(Object.values(gd.player.equipInfo)).findLast((one) => slotOf(one.itemId) === slot)
+    ? present(Object.values(gd.worn.equipInfo)).findLast((one) => slotOf(one.itemId) === slot)
     : undefined;
 
   const covered = [0, 0];

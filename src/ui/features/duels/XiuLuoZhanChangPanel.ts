@@ -29,7 +29,7 @@ const TEAM = 3;
 
 /** The fights of the arena: the hero's rank, what the day still has for him, and the way to a match. */
 export class XiuLuoZhanChangPanel extends skinned(UIBase, 'XiuLuoZhanChangPanelSkin') {
-  protected override subjects = () => [gd.activity, gd.honourbattle, gd.player];
+  protected override subjects = () => [gd.activity, gd.honourbattle, gd.player, gd.setting];
   private toldRank = 0;
 
   protected override myCreated(): void {
@@ -78,7 +78,7 @@ export class XiuLuoZhanChangPanel extends skinned(UIBase, 'XiuLuoZhanChangPanelS
 
   /** Tells of a new rank, once. */
   private tellRank(): void {
-    const { state, value = 0 } = gd.player.settingDic[NEW_RANK] ?? {};
+    const { state, value = 0 } = gd.setting.settingDic[NEW_RANK] ?? {};
     if (!state || value === this.toldRank) return;
     this.toldRank = value;
     RoleModel.ins().send23(NEW_RANK, false, false, value, 0);

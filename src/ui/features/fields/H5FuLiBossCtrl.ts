@@ -8,7 +8,7 @@ const REWARD_NOTICE = 811;
 
 /** A welfare boss: who owns it, or when it returns, and how often the hero may still own one today. */
 export class H5FuLiBossCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.player, gd.xuanShang];
+  protected override subjects = () => [gd.arpgInst, gd.player, gd.hostGifts, gd.xuanShang];
 
   override update(id: number, data?: unknown): void {
     if (id === OWNED) uim.show(REWARD_NOTICE, new UIData(data));
@@ -20,7 +20,7 @@ export class H5FuLiBossCtrl extends SidePanel {
     const boss = cm.getMonsterConfig(Number(key));
     const row = cm.fuliboss[Number(key)];
     if (!boss || !row) return {};
-    const owned = gd.player.fulixiezhuInfo?.fuLiGuiShuCount ?? 0;
+    const owned = gd.hostGifts.fulixiezhuInfo?.fuLiGuiShuCount ?? 0;
     return {
       title: boss.name,
       lines: [

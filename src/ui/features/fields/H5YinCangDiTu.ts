@@ -8,11 +8,11 @@ const FIRST_STORY = 3103;
 
 /** A hidden map: what is said of it, and how long it stays open. */
 export class H5YinCangDiTu extends SidePanel {
-  protected override subjects = () => [gd.player];
+  protected override subjects = () => [gd.player, gd.times];
 
   protected override content(): PanelContent {
     const { curMapId } = gd.map;
-    const end = gd.player.mapEndTime[curMapId];
+    const end = gd.times.mapEndTime[curMapId];
     return {
       title: placeName(),
       lines: [

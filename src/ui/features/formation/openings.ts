@@ -12,7 +12,7 @@ const HELD = [
 ];
 
 function form() {
-  gd.player.setEquipInfo(items(16002, 16003).map((piece, i) => ({ ...piece, index: 601 + i })));
+  gd.worn.setEquipInfo(items(16002, 16003).map((piece, i) => ({ ...piece, index: 601 + i })));
   awake();
   fillBag(...HELD);
   const circle = (type: number, level: number) => {

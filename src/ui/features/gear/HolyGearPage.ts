@@ -19,7 +19,7 @@ const BAG = 48;
 
 /** Holy gear is worn in four sets of six pieces. */
 export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {
-  protected override subjects = () => [gd.bag, gd.player];
+  protected override subjects = () => [gd.bag, gd.player, gd.worn];
   private piece: string | undefined;
 
   protected override myCreated(): void {
@@ -51,7 +51,7 @@ export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {
     const { set, chosen } = this;
     this.worn.slots = holySlots(set);
     this.img_set.source = `holy_set_${set}`;
-    const count = holySlots(set).filter((slot) => gd.player.equipInfo[slot]).length;
+    const count = holySlots(set).filter((slot) => gd.worn.equipInfo[slot]).length;
     this.txt_name.text = `${SETS[set - 1]}圣装`;
     this.txt_count.text = `已穿戴 ${count}/${HOLY.pieces}`;
     this.bag.show(this.cells(set));

@@ -24,17 +24,17 @@ export class ShenZhuangRecyclePanel extends GradeRecyclePop {
     setsRaisedBy(itemId) + (setsRaisedBy(itemId, gradeOf(itemId) + 1) > 0 ? neededOf(itemId) : 0);
 
   override refr(): void {
-    gd.player.tickArr.forEach((on, box) => super.tick(box, on));
+    gd.kept.tickArr.forEach((on, box) => super.tick(box, on));
     this.store();
   }
 
   protected override tick(box: number, on: boolean): void {
-    gd.player.tickArr[box] = on;
+    gd.kept.tickArr[box] = on;
     this.store();
     super.tick(box, on);
   }
 
   private store(): void {
-    RoleModel.ins().send82(TICKS, gd.player.tickArr.map((on) => `${Number(on)}#`).join(''));
+    RoleModel.ins().send82(TICKS, gd.kept.tickArr.map((on) => `${Number(on)}#`).join(''));
   }
 }

@@ -18,7 +18,7 @@ const STARS = 5;
 const WHOLE = 100;
 
 const typeOf = (position: number): string =>
-  cm.item[gd.player.equipInfo[position]?.itemId ?? 0]?.[ItemColumn.typeText] ?? '';
+  cm.item[gd.worn.equipInfo[position]?.itemId ?? 0]?.[ItemColumn.typeText] ?? '';
 
 const percent = (value: number): string => `${value.toFixed(2)}%`;
 
@@ -31,7 +31,7 @@ function rangeText(bonus: number, min: number, max: number): string {
 
 /** Beast souls in worn gear are infused: every infusion adds to what they give, and some light a star. */
 export class ShouHunZhuLingPanel extends skinned(GrowthPage, 'ShouHunZhuLingPanelSkin') {
-  protected override subjects = () => [gd.bag, gd.player, gd.magicweapon];
+  protected override subjects = () => [gd.bag, gd.player, gd.worn, gd.magicweapon];
   /** What could be infused when the page opened: it stands first, and stays there. */
   private first: readonly number[] = [];
   protected override keys = () =>

@@ -29,7 +29,7 @@ export class SlotPage extends skinned(FigurePage, 'GearSlotPageSkin') {
 
   /** The name of the piece that a slot holds. */
   protected pieceIn(slot: number): string | undefined {
-    const row = cm.item[gd.player.equipInfo[slot]?.itemId ?? 0];
+    const row = cm.item[gd.worn.equipInfo[slot]?.itemId ?? 0];
     return row?.[ItemColumn.name2] || row?.[ItemColumn.name];
   }
 }

@@ -22,14 +22,15 @@ export class SmeltPop extends PopCommon {
   };
   override tabDots = {
     [SmeltPages.AWAKENING]: () => gd.equipJuexing.checkJueXinRedHint(),
-    [SmeltPages.FUSION]: () => gd.player.yiHuoFuHunHint(),
+    [SmeltPages.FUSION]: () => gd.upgrades.yiHuoFuHunHint(),
     [SmeltPages.CASTING]: () => gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint(),
-    [SmeltPages.SPIRITS]: () => gd.player.qiLingFuHunHint(),
+    [SmeltPages.SPIRITS]: () => gd.upgrades.qiLingFuHunHint(),
     [SmeltPages.RUNES]: () => gd.bag.checkRuneHint(),
   };
   protected override subjects = () => [
     gd.bag,
     gd.player,
+    gd.upgrades,
     gd.angler,
     gd.equipJuexing,
     gd.zhuangbeishenzhuData,

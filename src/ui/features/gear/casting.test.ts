@@ -47,7 +47,7 @@ it('casts slots, and tells how it went whatever is looked at by then', async () 
       ),
     },
   });
-  gd.player.setEquipInfo([1, 4].map((index, i) => ({ ...items([SWORD, HELMET][i]!)[0]!, index })));
+  gd.worn.setEquipInfo([1, 4].map((index, i) => ({ ...items([SWORD, HELMET][i]!)[0]!, index })));
   fillBag({ itemId: COAL, count: 5 });
   const told = (sword: number, helmet: number): void =>
     game.receive(280002, [

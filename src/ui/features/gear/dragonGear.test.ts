@@ -25,8 +25,8 @@ it('fuses the gems that were placed at last, at a price for each, and takes all 
     },
   });
   const [blade] = items(BLADE);
-  gd.player.setEquipInfo([{ ...blade!, index: 11 }]);
-  gd.player.equipInfo[11]!.longHunMix = [{ key: 1, value: RED }];
+  gd.worn.setEquipInfo([{ ...blade!, index: 11 }]);
+  gd.worn.equipInfo[11]!.longHunMix = [{ key: 1, value: RED }];
   fillBag(RED, GREEN, BETTER_GREEN, BLUE, { itemId: BLOOD, count: 6 });
   const window = game.open<LongZhuangPop>(455, new UIData(null, 0));
   const page = window.page as LongZhuangHeCheng;

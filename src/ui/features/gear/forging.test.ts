@@ -30,7 +30,7 @@ beforeEach(async () => {
 afterEach(() => game.end());
 
 const wear = (itemId: number): void => {
-  gd.player.setEquipInfo(items(itemId).map((piece) => ({ ...piece, index: SHIELD })));
+  gd.worn.setEquipInfo(items(itemId).map((piece) => ({ ...piece, index: SHIELD })));
   game.stage.settle();
 };
 const open = (key: number) => game.open<PopCommon>(WINDOW, new UIData(null, key)).page as EquipDuanzaoPanel;

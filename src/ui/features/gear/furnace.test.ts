@@ -50,7 +50,7 @@ it('melts what is picked when its fuel is held, and shows where to get it when n
 });
 
 it('fuses a spirit into a slot, and takes it out of there again', () => {
-  gd.player.setEquipInfo(items(SWORD).map((piece) => ({ ...piece, index: 1 })));
+  gd.worn.setEquipInfo(items(SWORD).map((piece) => ({ ...piece, index: 1 })));
   fillBag(SPIRIT, { itemId: COAL, count: 7 });
   const page = open<QiLingCompound>(SmeltPages.SPIRITS);
   game.tap(page.list.rowOf(0)!);

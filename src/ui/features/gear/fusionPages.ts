@@ -17,7 +17,7 @@ const PREVIEW = 46;
 /** A spirit lives in a slot, whatever is worn there. */
 const spirit: Inset = {
   ...stone,
-  heldBy: ({ index }) => gd.player.getQiLingByPos(index),
+  heldBy: ({ index }) => gd.upgrades.getQiLingByPos(index),
   things: (piece) => (stone.takes(piece) ? craftItems(10) : []),
   asks: (_, { itemId }) => callsForFee(cm.qilingstoneCfg[itemId]?.[0]?.cost1),
   price: (itemId) => cm.qilingstoneCfg[itemId]?.[0]?.cost1,
@@ -37,7 +37,7 @@ const spirit: Inset = {
 /** In the slots of worn gear a fire of the slot burns. */
 const slotFire: Inset = {
   ...fire,
-  heldBy: ({ index }) => gd.player.getYiHuoFuhunByPos(index),
+  heldBy: ({ index }) => gd.upgrades.getYiHuoFuhunByPos(index),
   things: (piece) => (fire.takes(piece) ? craftItems(8).filter((thing) => sameSlot(thing, piece)) : []),
 };
 

@@ -30,7 +30,7 @@ beforeEach(async () => {
 afterEach(() => game.end());
 
 const wear = (...pieces: { itemId: number; gemId?: number; lid?: Long }[]): void => {
-  gd.player.setEquipInfo(items(...pieces).map((one, i) => ({ ...one, index: i + 1 })));
+  gd.worn.setEquipInfo(items(...pieces).map((one, i) => ({ ...one, index: i + 1 })));
   game.stage.settle();
 };
 const open = (id: number) => game.open<PopCommon>(id).page as InsetPage;

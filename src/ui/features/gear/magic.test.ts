@@ -47,7 +47,7 @@ const tables = {
 let game: Game;
 beforeEach(async () => {
   game = await startGame({ tables });
-  gd.player.setEquipInfo(items(RING, RING).map((piece, i) => ({ ...piece, index: [2, 9][i]! })));
+  gd.worn.setEquipInfo(items(RING, RING).map((piece, i) => ({ ...piece, index: [2, 9][i]! })));
   fillBag(MIRROR, BELL, GOURD, { itemId: GEM, count: 9 });
 });
 afterEach(() => game.end());

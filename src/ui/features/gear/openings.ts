@@ -7,7 +7,7 @@ function forge(): void {
   dress();
   const filled = { 1: { gemId: 60501, tiTanGemId: 60101, hunDunGemId: 60201 }, 7: { gemId: 60502 } };
   for (const [slot, insets] of Object.entries(filled))
-    Object.assign(gd.player.equipInfo[Number(slot)] ?? {}, insets);
+    Object.assign(gd.worn.equipInfo[Number(slot)] ?? {}, insets);
   fillBag(
     60501,
     60502,
@@ -63,15 +63,15 @@ const holy = () => {
 export const openings: Openings = {
   455: () => {
     const [blade] = items(14111);
-    gd.player.setEquipInfo([{ ...blade!, index: 11 }]);
-    Object.assign(gd.player.equipInfo[11] ?? {}, { longHunMix: [{ key: 1, value: 8013 }] });
+    gd.worn.setEquipInfo([{ ...blade!, index: 11 }]);
+    Object.assign(gd.worn.equipInfo[11] ?? {}, { longHunMix: [{ key: 1, value: 8013 }] });
     fillBag(14111, 8014, 8015, 8023, { itemId: 5635, count: 9 });
     return [of(null, 0), of(null, 2)];
   },
   324: () => {
     dress();
     fillBag(60211, 60212, 60221);
-    Object.assign(gd.player.equipInfo[5] ?? {}, { strangeFireId: 60212 });
+    Object.assign(gd.worn.equipInfo[5] ?? {}, { strangeFireId: 60212 });
     return of(null, 1);
   },
   3571: () => {

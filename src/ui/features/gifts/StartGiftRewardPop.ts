@@ -34,7 +34,7 @@ export class StartGiftRewardPop extends skinned(PopUpBase, 'StartGiftRewardPopSk
     this.txt_auto.text = '';
     this.rewards.show(rewardCells(cm.global[GIFT]?.value));
     // The answer tells whether it is still to be had.
-    this.bindSubject(gd.player);
+    this.bindSubject(gd.player, gd.hostGifts);
     RoleModel.ins().send94();
   }
 

@@ -78,7 +78,7 @@ const cells = (items: Info['rewardList']) =>
 
 /** What the hero gains while his player is away. */
 export class GuajiPanel extends skinned(UIBase, 'GuajiPanelSkin') {
-  protected override subjects = () => [gd.guaji, gd.player, gd.task];
+  protected override subjects = () => [gd.guaji, gd.player, gd.setting, gd.task];
   /** The settings behind the ticks, and whether they are on before the server has told. */
   private readonly ticks: readonly (readonly [CheckBox, setting: number, usual: boolean])[] = [
     [this.btn_zhuansheng, 3020, false],
@@ -133,7 +133,7 @@ export class GuajiPanel extends skinned(UIBase, 'GuajiPanelSkin') {
     this.list_log.show(logs);
     this.txt_none.visible = logs.length === 0;
     this.drawTask();
-    for (const [tick, setting, usual] of this.ticks) tick.selected = gd.player.getSetState(setting) ?? usual;
+    for (const [tick, setting, usual] of this.ticks) tick.selected = gd.setting.getSetState(setting) ?? usual;
   }
 
   private drawTask(): void {

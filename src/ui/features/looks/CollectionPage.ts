@@ -89,7 +89,7 @@ class PieceCell extends BagEquipRenderBg {
 
 /** Collections of one style: the pieces that count as found, and what so many of them bring. */
 export class CollectionPage extends skinned(UIBase<number>, 'CollectionPageSkin') {
-  protected override subjects = () => [gd.shenzhuangcollect, gd.player];
+  protected override subjects = () => [gd.shenzhuangcollect, gd.player, gd.kept];
   private readonly hero = new UIPlayerAnimation(this.grp_hero);
 
   protected override myCreated(): void {
@@ -101,7 +101,7 @@ export class CollectionPage extends skinned(UIBase<number>, 'CollectionPageSkin'
     });
     this.stages.onChoose(() => this.draw());
     this.check_cut.onChange((on) => {
-      gd.player.setSelectValue(CUT.record, CUT.field, on);
+      gd.kept.setSelectValue(CUT.record, CUT.field, on);
       this.grp_stand.clip = on;
     });
     onTap(this.btn_suit, () => void (this.grp_suits.visible = true));
@@ -116,7 +116,7 @@ export class CollectionPage extends skinned(UIBase<number>, 'CollectionPageSkin'
 
   override refr(): void {
     this.hero.init(gd.player, 1.44);
-    this.check_cut.selected = this.grp_stand.clip = !!gd.player.getSelectValue(CUT.record, CUT.field);
+    this.check_cut.selected = this.grp_stand.clip = !!gd.kept.getSelectValue(CUT.record, CUT.field);
     this.grp_suits.visible = false;
   }
 

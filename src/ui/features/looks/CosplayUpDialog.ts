@@ -52,7 +52,8 @@ export class CosplayUpDialog extends skinned(PopUpBase<number>, 'CosplayUpDialog
 
   /** Shows the hero in what he can wear, and beasts themselves. Says whether there is such a figure. */
   private drawFigure({ id, type, model }: Look): boolean {
-    const { sex, equipInfo, fashionId, weaponId, douliId } = gd.player;
+    const { sex, fashionId, weaponId, douliId } = gd.player;
+    const { equipInfo } = gd.worn;
     const tried: Partial<ShownPlayer> | undefined = {
       [Kind.weapon]: { weaponId: id },
       [Kind.cloth]: { fashionId: id },

@@ -30,7 +30,8 @@ export class LookFigure {
   }
 
   show(kind: number, look: Look | undefined): void {
-    const { fashionId, weaponId, douliId, equipInfo } = gd.player;
+    const { fashionId, weaponId, douliId } = gd.player;
+    const { equipInfo } = gd.worn;
     const worn = [fashionId, weaponId, douliId, equipInfo[1]?.itemId, equipInfo[5]?.itemId];
     const shown = [kind, look?.id, wornLook(kind), ...worn].join();
     if (shown === this.shown) return;

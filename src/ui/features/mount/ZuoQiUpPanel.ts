@@ -25,7 +25,7 @@ const GEAR = [780, 781, 782, 783];
 const SEEN = 4;
 const PACE = 500;
 
-export const isSeen = (): boolean => gd.player.getClientStringDataExt(SEEN) !== '';
+export const isSeen = (): boolean => gd.kept.getClientStringDataExt(SEEN) !== '';
 
 /** A piece that the mount wears, with its grade. */
 class MountGearCell extends EquipItemRender {
@@ -43,7 +43,7 @@ function lookText(id: number): string {
 
 /** The mount is raised star by star; the player can look one level ahead. */
 export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
-  protected override subjects = () => [gd.zuoqi, gd.player, gd.bag];
+  protected override subjects = () => [gd.zuoqi, gd.player, gd.kept, gd.bag];
   /** He looks at the next level. */
   private ahead = false;
   private isFirstVisit = false;
@@ -66,7 +66,7 @@ export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
 
   override refr(): void {
     this.isFirstVisit = !isSeen();
-    if (this.isFirstVisit) gd.player.setClientStringDataExt(SEEN, '1');
+    if (this.isFirstVisit) gd.kept.setClientStringDataExt(SEEN, '1');
   }
 
   private look(ahead: boolean): void {

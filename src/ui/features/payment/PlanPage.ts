@@ -74,7 +74,7 @@ export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
     this.list.itemRenderer = PlanRow;
     onTap(this.btn_left, () => this.turn(-1));
     onTap(this.btn_right, () => this.turn(1));
-    if (gd.player.getClientSet(SEEN) === -1) RoleModel.ins().send77(SEEN, 1);
+    if (gd.kept.getClientSet(SEEN) === -1) RoleModel.ins().send77(SEEN, 1);
     ActivityModel.ins().send277();
   }
 

@@ -12,7 +12,7 @@ const REWARD = 46301;
 
 /** The reward for who plays on his phone, too. On the desktop there is a code with which the phone gets here. */
 class TerminalPage extends skinned(UIBase, 'TerminalPageSkin') {
-  protected override subjects = () => [gd.player, gd.angler];
+  protected override subjects = () => [gd.player, gd.hostGifts, gd.angler];
   private readonly code = this.grp_code.addChild(new QrImage());
 
   protected override myCreated(): void {
@@ -24,15 +24,15 @@ class TerminalPage extends skinned(UIBase, 'TerminalPageSkin') {
   }
 
   protected override draw(): void {
-    const isClaimed = Capability.mobileUI && gd.player.sdState === AppReward.CLAIMED;
+    const isClaimed = Capability.mobileUI && gd.hostGifts.sdState === AppReward.CLAIMED;
     this.grp_scan.visible = !Capability.mobileUI;
     this.btn_get.visible = !isClaimed;
     this.img_taken.visible = isClaimed;
-    this.updateHint(this.btn_get, Capability.mobileUI && gd.player.sdState === AppReward.READY);
+    this.updateHint(this.btn_get, Capability.mobileUI && gd.hostGifts.sdState === AppReward.READY);
   }
 
   private claim(): void {
-    const { sdState } = gd.player;
+    const { sdState } = gd.hostGifts;
     if (!Capability.mobileUI) ncm.err('扫码下载,登录领取丰厚奖励!');
     else if (sdState === AppReward.READY) UserModel.ins().send20();
     else if (sdState === AppReward.CLAIMED) ncm.err('已领取!');

@@ -279,7 +279,7 @@ it.each([
   { mobile: true, state: 0, sent: [], notice: '状态异常,请联系客服!' },
 ])('hands out the reward for the app on phones alone', async ({ mobile, state, sent, notice }) => {
   await start(mobile);
-  gd.player.sdState = state;
+  gd.hostGifts.sdState = state;
   const page = game.open<TerminalPop>(APP).page as unknown as { btn_get: never };
   game.tap(page.btn_get);
   expect([game.sent(), game.data.notices[0], Capability.mobileUI]).toEqual([sent, notice, mobile]);

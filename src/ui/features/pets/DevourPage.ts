@@ -26,16 +26,16 @@ const worthOf = (items: readonly Parameters<typeof expOf>[0][]): number =>
 const ticks = (): Tick[] =>
   inOrder(cm.mochongtunshicailiao).map(({ itemId, name }) => ({
     name,
-    on: !!gd.player.getSetState(itemId),
+    on: !!gd.setting.getSetState(itemId),
     set: (on) => sendSetting(itemId, { state: on }),
   }));
 
 /** The general devours what lies in the bag: the player picks it, and enough for a whole level goes at once. */
 export class DevourPage extends skinned(GrowthPage, 'DevourPageSkin') {
-  protected override subjects = () => [gd.mochong, gd.bag, gd.player];
+  protected override subjects = () => [gd.mochong, gd.bag, gd.player, gd.setting];
   private readonly pick = new HandPick(
     () => gd.bag.itemList.filter(({ itemId }) => cm.mochongtunshicailiao[itemId]).map(cloneItem),
-    ({ itemId }) => !!gd.player.getSetState(itemId),
+    ({ itemId }) => !!gd.setting.getSetState(itemId),
   );
 
   protected override myCreated(): void {

@@ -72,7 +72,7 @@ it('activates the general once its food is held', () => {
 it('devours only what completes a level by itself, and never what was taken out', () => {
   fillBag({ itemId: SADDLE, count: 2 }, { itemId: SHOE, count: 1 });
   general(0, 30);
-  gd.player.settingDic = { [SHOE]: { state: true } } as never;
+  gd.setting.settingDic = { [SHOE]: { state: true } } as never;
   const page = open<DevourPage>(1);
   game.tap(page.panel.deal.btn);
   expect(game.data.notices).toEqual(['经验值不足']);

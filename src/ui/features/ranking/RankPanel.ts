@@ -68,13 +68,13 @@ export class RankPanel extends skinned(UIBase<number>, 'RankPanelSkin') {
       if (place) gd.chat.sendGetPlayerInfo(place.entry.uid, E_LookOtherPlayer_From.rank_btn);
     });
     this.btn_hide.onChange((clipped) => {
-      gd.player.setSelectValue(UNCLIPPED, this.kind.kind, !clipped);
+      gd.kept.setSelectValue(UNCLIPPED, this.kind.kind, !clipped);
       this.outfit.grp_main.clip = clipped;
     });
   }
 
   override refr(): void {
-    gd.player.initSelected();
+    gd.kept.initSelected();
     const asked = this.opd.data ?? this.kind.kind;
     const tabs = rankKinds.filter(({ kind }) => (kind === AURAS ? asked === AURAS : isOpen(kind)));
     this.tabs.show(tabs.map(({ kind, name }) => ({ key: kind, name })));
@@ -119,7 +119,7 @@ export class RankPanel extends skinned(UIBase<number>, 'RankPanelSkin') {
     const isThere = !!this.chosen && gd.rank.viewed?.toString() === this.chosen;
     if (isThere) this.outfit.show(null);
     this.outfit.visible = isThere;
-    this.btn_hide.selected = this.outfit.grp_main.clip = !gd.player.getSelectValue(UNCLIPPED, this.kind.kind);
+    this.btn_hide.selected = this.outfit.grp_main.clip = !gd.kept.getSelectValue(UNCLIPPED, this.kind.kind);
   }
 
   private look({ uid }: RankEntry): void {

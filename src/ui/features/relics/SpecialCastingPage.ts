@@ -21,7 +21,7 @@ const OWN_GEAR = 7;
 
 /** The row of the worn piece; none when nothing that can be cast is worn. */
 const wornRow = (type: number): Row | undefined =>
-  cm.equipDuanzao[type]?.find(({ id, subType }) => gd.player.equipInfo[subType]?.itemId === id);
+  cm.equipDuanzao[type]?.find(({ id, subType }) => gd.worn.equipInfo[subType]?.itemId === id);
 
 const priceOf = ({ selectableCost, selectableCost2 }: Row): string =>
   entries(selectableCost, '|')[0] ?? selectableCost2;
@@ -38,7 +38,7 @@ function gainsOf(itemId: number, row: Row | undefined): Gains {
 /** Five special pieces that become the next of their chain once they have twenty stars. */
 export class SpecialCastingPage extends skinned(FigurePage, 'SpecialCastingPageSkin') {
   protected override rules = 2756;
-  protected override subjects = () => [gd.bag, gd.player, gd.shenzhudata];
+  protected override subjects = () => [gd.bag, gd.player, gd.worn, gd.shenzhudata];
   protected override keys = () => gd.shenzhudata.typeArr;
 
   protected override lineOf(type: number): GrowthLine {

@@ -17,7 +17,7 @@ const PRICES = 42785;
 /** The ring in a slot, or which of the six belongs there. */
 const ringName = (slot: number): string => {
   const ring = worn(slot);
-  const place = '一二三四五六'[gd.player.tejieEquipIndex_6.indexOf(slot)] ?? '';
+  const place = '一二三四五六'[gd.worn.tejieEquipIndex_6.indexOf(slot)] ?? '';
   return ring ? (cm.item[ring.itemId]?.[ItemColumn.name] ?? '') : `特戒${place}`;
 };
 const stateOf = (slot: number): string => (worn(slot) ? '' : '未佩戴');
@@ -27,8 +27,8 @@ export class XinfaPanel extends skinned(HolyStonePage, 'XinfaPanelSkin') {
   protected override readonly word = '魂石';
   protected override readonly upgrade = 348;
   protected override suit = { open: () => void uim.show(SUIT) };
-  protected override subjects = () => [gd.player, gd.xinfa, gd.bag];
-  protected override keys = () => [...gd.player.tejieEquipIndex_6];
+  protected override subjects = () => [gd.player, gd.worn, gd.xinfa, gd.bag];
+  protected override keys = () => [...gd.worn.tejieEquipIndex_6];
   protected override refusal = (): undefined => undefined;
 
   protected override lineOf(slot: number): GrowthLine {

@@ -25,7 +25,7 @@ beforeEach(async () => {
 afterEach(() => game.end());
 
 it('sets inscriptions into open sockets, three of a group at most', () => {
-  gd.player.setEquipInfo(items(SWORD, SWORD).map((piece, i) => ({ ...piece, index: i + 3 })));
+  gd.worn.setEquipInfo(items(SWORD, SWORD).map((piece, i) => ({ ...piece, index: i + 3 })));
   know('bag', {
     mingwenList: [ROCK, JOY].map((configId, i) => ({ configId, uniqueId: Long.fromNumber(i), count: 1 })),
   });

@@ -55,7 +55,7 @@ function setStones(): void {
   );
   const lingShiList = [5002, 5011, 0, 0].map((lingShiId, index) => ({ index, state: 1, lingShiId }));
   const rings = items(14041, 14042, 14043);
-  gd.player.setEquipInfo(rings.map((ring, i) => ({ ...ring, index: 41 + i })));
+  gd.worn.setEquipInfo(rings.map((ring, i) => ({ ...ring, index: 41 + i })));
   const inRing = lingShiList.map((socket) => ({ ...socket, state: Number(socket.index < 3) }));
   const hunShiList = [
     { mijiIndex: 531, lingShiList },
@@ -112,7 +112,7 @@ export const openings: Openings = {
   },
   3453: () => {
     activate();
-    gd.player.setEquipInfo(items(31901, 32002, 32104).map((piece, i) => ({ ...piece, index: 319 + i })));
+    gd.worn.setEquipInfo(items(31901, 32002, 32104).map((piece, i) => ({ ...piece, index: 319 + i })));
     return of(null, 0);
   },
   355: () => {

@@ -32,7 +32,7 @@ const views: readonly View[] = [
 const valueOf = (choice: number): number => Math.max(150 - 50 * choice, 0);
 
 function chosenView(): number {
-  const value = gd.player.settingDic[Setting.VIEW_SCALE]?.value;
+  const value = gd.setting.settingDic[Setting.VIEW_SCALE]?.value;
   if (value === undefined || value < 0) return 2;
   if (value > 75) return 1;
   return value < 25 ? 3 : 2;

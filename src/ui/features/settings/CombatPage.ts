@@ -1,4 +1,4 @@
-import { SKILL_CHOICES } from '#data/player/PlayerSettings';
+import { SKILL_CHOICES } from '#data/player/SettingData';
 import { sendSetting, Setting, setting } from '#logic/settings';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -40,7 +40,7 @@ async function open<Page>(page: number): Promise<Page> {
 }
 
 const answer = (id: number, changes: object) => {
-  gd.player.changeRoleSettingInfo({ ...setting(id), ...changes });
+  gd.setting.changeRoleSettingInfo({ ...setting(id), ...changes });
   game.stage.settle();
 };
 const part = (row: unknown, name: string) => (row as Record<string, View & { source: unknown }>)[name]!;

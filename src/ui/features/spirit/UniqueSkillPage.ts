@@ -20,7 +20,7 @@ const OWN = 1;
 const [HEAD, LIT, NOT_YET] = [0xff9d00, Html.New101, 0x9a8a6c];
 
 const slotOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.slot] ?? 0;
-const isWorn = (itemId: number): boolean => !!gd.player.equipInfo[slotOf(itemId)];
+const isWorn = (itemId: number): boolean => !!gd.worn.equipInfo[slotOf(itemId)];
 const canWear = (itemId: number): boolean => !isWorn(itemId) && gd.jueji.checkIsHaveByItemId(itemId);
 const rowsOf = (group: number | undefined): Row[] =>
   inOrder(cm.jueji[group ?? 0]).flatMap((row) => row ?? []);
@@ -35,7 +35,7 @@ class GroupTab extends skinned(ChoiceTab, 'SkillGroupTabSkin') {
 
 /** Unique skills are pieces: who wears one has learned it, and several of a group give more. */
 export class UniqueSkillPage extends skinned(FigurePage, 'UniqueSkillPageSkin') {
-  protected override subjects = () => [gd.jueji, gd.bag, gd.player];
+  protected override subjects = () => [gd.jueji, gd.bag, gd.player, gd.worn];
   protected override suit = { text: () => this.suitText() };
   protected override keys = () => this.rows.map(({ id }) => id);
 
@@ -119,7 +119,7 @@ export class UniqueSkillPage extends skinned(FigurePage, 'UniqueSkillPageSkin') 
     return suits
       .map((suit) => {
         const slots = numbers(suit.subType);
-        const worn = slots.filter((slot) => gd.player.equipInfo[slot]);
+        const worn = slots.filter((slot) => gd.worn.equipInfo[slot]);
         const lines = slots.map((slot) => Html.str(nameOf(slot), worn.includes(slot) ? LIT : NOT_YET));
         const head = Html.str(`${suit.name}(${Math.min(worn.length, suit.num)} / ${suit.num})`, HEAD);
         return [head, ...lines, careerPart(suit.desc, '|')].join('\n');

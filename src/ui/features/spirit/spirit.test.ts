@@ -62,7 +62,7 @@ it('wears the piece that is a unique skill; groups that are closed have no tab',
   game.sent();
   game.tap(step.deal.btn);
   expect(game.sent()[0]?.slice(0, 2)).toEqual([13017, 1]);
-  gd.player.setEquipInfo([{ ...gd.bag.equipList[0]!, index: 212 } as never]);
+  gd.worn.setEquipInfo([{ ...gd.bag.equipList[0]!, index: 212 } as never]);
   gd.player.sendNotif(662);
   game.stage.settle();
   expect(step.txt_closed.text).toBe('已激活');

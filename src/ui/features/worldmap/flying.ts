@@ -23,7 +23,7 @@ const hasRight = (): boolean =>
 
 /** Brings the switch back as the player left it. */
 export function restoreFlying(): boolean {
-  const wasOn = Number(gd.player.getClientStringData(STORED)?.value ?? 1) > 0;
+  const wasOn = Number(gd.kept.getClientStringData(STORED)?.value ?? 1) > 0;
   gd.map.isOpenMaTaFeiYan = wasOn && hasRight();
   return gd.map.isOpenMaTaFeiYan;
 }

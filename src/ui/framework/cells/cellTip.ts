@@ -22,7 +22,7 @@ function isWorn({ lid, config }: GridData): boolean {
   const key = keyOf(lid);
   return (
     key !== '0' &&
-    [slot, SECOND_SLOTS[slot] ?? slot].some((place) => keyOf(gd.player.equipInfo[place]?.lid) === key)
+    [slot, SECOND_SLOTS[slot] ?? slot].some((place) => keyOf(gd.worn.equipInfo[place]?.lid) === key)
   );
 }
 

@@ -62,7 +62,7 @@ test('the pointer opens the tooltip on the desktop, a tap on phones unless the w
   await start();
   const open = vi.spyOn(TipsManager.Instance, 'showTips');
   const close = vi.spyOn(TipsManager.Instance, 'closeTip');
-  gd.player.equipInfo[9] = record(RING) as never;
+  gd.worn.equipInfo[9] = record(RING) as never;
   const cell = show(new BagEquipRender(), record(RING));
   game.stage.move(cell);
   // Beside the cell; worn as the second ring.

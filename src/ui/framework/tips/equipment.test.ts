@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
-import { wornRecord } from '#data/player/PlayerEquipment';
+import { wornRecord } from '#data/player/WornData';
 import { getEquipCopy } from '#logic/gear/equipment';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Long } from '#platform/Long';
@@ -55,7 +55,7 @@ let game: Game;
 afterEach(() => game.end());
 const lid = (n: number) => Long.fromNumber(n);
 const wear = (index: number, itemId: number, more = {}): void => {
-  gd.player.equipInfo[index] = Object.assign(wornRecord({ index, itemId, lid: lid(index) }), more);
+  gd.worn.equipInfo[index] = Object.assign(wornRecord({ index, itemId, lid: lid(index) }), more);
 };
 const tip = () => TipsManager.Instance.current as ArmTipsSimple;
 const second = () => TipsManager.Instance.second;
@@ -76,7 +76,7 @@ test('a piece for one career says whose it is', async () => {
 
 test('tells what the slot gives to a worn piece, to its own player or to the one looked at', async () => {
   game = await startGame({ tables });
-  gd.player.strengthInfo = { 1: { index: 1, level: 12 } };
+  gd.upgrades.strengthInfo = { 1: { index: 1, level: 12 } };
   game.receive(217003, {
     hunShiList: [],
     baoShiList: [
@@ -93,7 +93,7 @@ test('tells what the slot gives to a worn piece, to its own player or to the one
   expect(worn).not.toContain('空石');
   expect(worn).toContain('装备回收：金币*5  灵符*3');
 
-  gd.player.otherPlayer = { strengthList: [3], qiangHuaBean: [{ index: 1, level: 4 }] } as never;
+  gd.viewed.otherPlayer = { strengthList: [3], qiangHuaBean: [{ index: 1, level: 4 }] } as never;
   const viewed = show(SWORD, Mode.viewed, { index: 1, subtype: 1 });
   expect(viewed).toEqual(expect.arrayContaining(['断潮+3', '[装备强化]+4']));
   expect(viewed).not.toContain('[宝石属性]');
@@ -187,14 +187,14 @@ test('of the suits that a piece for everybody has, one for each career, it names
   expect(show(RING, 3)).toContain('紫霄(0/2)');
   wear(1, SWORD);
   expect(show(RING, 3)).toContain('赤焰(1/2)');
-  gd.player.setOtherPlayerEquip([{ index: 1, itemId: SWORD, lid: lid(1), subtype: 1 }] as never);
+  gd.viewed.setOtherPlayerEquip([{ index: 1, itemId: SWORD, lid: lid(1), subtype: 1 }] as never);
   expect(show(RING, Mode.viewed, { index: 9 })).toContain('赤焰(1/2)');
 });
 
 test('the fire in a piece is told once, and the spirit of a fire beside it', async () => {
   const fire = { 0: 203, 1: 2, 2: '萤烛', 40: '5#3', 83: '发光' };
   game = await startGame({ tables: { ...tables, item: { ...tables.item, 203: fire } } });
-  gd.player.initYiHuoFuhunInfo([{ key: 1, value: 203 }]);
+  gd.upgrades.initYiHuoFuhunInfo([{ key: 1, value: 203 }]);
   const told = show(SWORD, Mode.worn, { index: 1, hunDunGemId: 203, strangeFireId: STONE });
   expect(told.filter((text) => text === '[异火装备]')).toHaveLength(1);
   expect(told).toEqual(expect.arrayContaining(['[灵火属性]', '赤焰石']));

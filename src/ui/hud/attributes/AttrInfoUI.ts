@@ -26,7 +26,7 @@ export class AttrInfoUI extends skinned(UIBase, 'AttrInfoUISkin') {
   }
 
   override refr(): void {
-    this.bindSubject(gd.player, gd.arpgInst);
+    this.bindSubject(gd.player, gd.worn, gd.arpgInst);
     this.updateAttr();
   }
 
@@ -48,7 +48,7 @@ export class AttrInfoUI extends skinned(UIBase, 'AttrInfoUISkin') {
 
   private updateRevive(): void {
     this.revives.stop();
-    const { reviveBuffCd } = gd.player;
+    const { reviveBuffCd } = gd.times;
     if (reviveBuffCd === -1) this.writeRevive(Style.NEUTRAL, '未激活');
     else this.revives.start(reviveBuffCd);
   }

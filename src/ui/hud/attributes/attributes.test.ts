@@ -9,7 +9,7 @@ const ATTRIBUTES = 211;
 test('the list of attributes tells plain percents, and counts down to the buff that revives', async () => {
   const game = await startGame();
   gd.serv.servertime = 1_000_000 - clock.now;
-  gd.player.reviveBuffCd = -1;
+  gd.times.reviveBuffCd = -1;
   const view = game.open<AttrInfoUI>(ATTRIBUTES);
   const texts = () =>
     [view.monHurtAdd, view.farmRate, view.cutHurt, view.recycleRatio].map(({ text }) => text);

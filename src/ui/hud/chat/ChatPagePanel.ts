@@ -146,7 +146,7 @@ function people(): string[] {
 
 /** What the hero wears, then what lies in his bag. */
 function belongings(): GridData[] {
-  const worn = Object.values(gd.player.equipInfo).filter((piece) => piece !== undefined);
+  const worn = Object.values(gd.worn.equipInfo).filter((piece) => piece !== undefined);
   const held = Object.values(gd.bag.bagDic).flatMap((item) => GridFactory.getEquipGrid(item, 0) ?? []);
   return [...worn.filter(({ lid }) => keyOf(lid) !== '0'), ...held].map((item) =>
     Object.assign(GridFactory.getEquipGrid(item, 0) ?? item, { count: item.count }),

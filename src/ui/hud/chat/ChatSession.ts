@@ -186,7 +186,7 @@ export class ChatSession {
 
 /** The slot in which the hero wears a piece. */
 function slotOf({ lid }: GridData): number | undefined {
-  const worn = Object.entries(gd.player.equipInfo).find(
+  const worn = Object.entries(gd.worn.equipInfo).find(
     ([, piece]) => piece && keyOf(piece.lid) === keyOf(lid),
   );
   return worn && Number(worn[0]);

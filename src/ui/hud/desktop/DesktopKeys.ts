@@ -77,7 +77,7 @@ function press({ key: typed, keyCode, altKey }: PcKey): boolean {
     // An empty function key stays with the browser.
     return !!cell.mdata?.param;
   }
-  if (gd.player.checkCustomShortCutKey(keyCode)) return true;
+  if (gd.shortcuts.checkCustomShortCutKey(keyCode)) return true;
   if (slot >= 0) bar?.handItems.useAt(slot);
   else if (letters[key]) letters[key]();
   else if (window) uim.showOrHide(window);

@@ -1,6 +1,6 @@
 import { Notif } from '#data/Notif';
 import { isOn, Setting } from '#logic/settings';
-import { ShortcutType } from '#data/player/PlayerShortcuts';
+import { ShortcutType } from '#data/player/ShortcutsData';
 import { RoleModel } from '#net/models/RoleModel';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -37,7 +37,7 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
   rollon(): void {}
 
   override refr(): void {
-    this.bindSubject(gd.player);
+    this.bindSubject(gd.player, gd.shortcuts, gd.setting);
     this.updatekeys();
     this.showColumn();
     mum.resiger(this);
@@ -53,7 +53,7 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
 
   updatekeys(): void {
     this.KeyArr.forEach((cell, i) => {
-      const shortcut = gd.player.handyKeys[i];
+      const shortcut = gd.shortcuts.handyKeys[i];
       if (shortcut) cell.setInfo(shortcut);
       cell.visible = shortcut?.type === ShortcutType.ITEM || isOn(Setting.SKILL_KEYS);
     });
@@ -76,7 +76,7 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
   }
 
   private toggleColumn(): void {
-    const { state = false, value = 0, value2 = 0 } = gd.player.settingDic[Setting.SECOND_KEYS] ?? {};
+    const { state = false, value = 0, value2 = 0 } = gd.setting.settingDic[Setting.SECOND_KEYS] ?? {};
     RoleModel.ins().send23(Setting.SECOND_KEYS, !state, null, value, value2);
   }
 

@@ -114,7 +114,7 @@ test('little health is told once, until the hero has healed', () => {
 
 test('a cast cools its own key down, and the keys that share the wait', () => {
   gd.player.attIntval = 800;
-  [1, 2, 3].forEach((skill, i) => (gd.player.handyKeys[i] = { index: i, type: 1, param: skill }));
+  [1, 2, 3].forEach((skill, i) => (gd.shortcuts.handyKeys[i] = { index: i, type: 1, param: skill }));
   const column = game.open<HomeUIRightCtrl>(206);
   const left = () => column.KeyArr.slice(0, 4).map((cell) => Math.max(0, cell['sweep'].endTime - clock.now));
   gd.skill.skillCDs[1] = clock.now + 3000;
@@ -134,7 +134,7 @@ test('a cast cools its own key down, and the keys that share the wait', () => {
 });
 
 test('what is dropped on a key leaves the key that it had', () => {
-  [1, 2, 3].forEach((skill, i) => (gd.player.handyKeys[i] = { index: i, type: 1, param: skill }));
+  [1, 2, 3].forEach((skill, i) => (gd.shortcuts.handyKeys[i] = { index: i, type: 1, param: skill }));
   const [, second] = game.open<HomeUIRightCtrl>(206).KeyArr;
   const { x, y } = second!.getBounds();
   const dropped = { from: 20, stopP: { x: x + 9, y: y + 9 }, targetData: { type: 1, id: 3 } };
@@ -171,7 +171,7 @@ test('who strikes the hero is listed at once, and not for long', () => {
 });
 
 test('the keyboard casts and opens, but not behind a question', () => {
-  gd.player.handyKeys[8] = { index: 8, type: 1, param: 3 };
+  gd.shortcuts.handyKeys[8] = { index: 8, type: 1, param: 3 };
   game.open(206);
   game.open(203);
   const stop = listenToKeys();
@@ -190,7 +190,7 @@ test('the keyboard casts and opens, but not behind a question', () => {
   TypedField.current!.press('Enter');
   expect([txt_input.text, txt_input.textDisplay.focused]).toEqual(['', false]);
   // Where the question is how many, digits are the answer.
-  gd.player.handyKeys[1] = { index: 1, type: 1, param: 2 };
+  gd.shortcuts.handyKeys[1] = { index: 1, type: 1, param: 2 };
   const { picker } = game.open<SelectCountPop>(683, new UIData(3, [PILL, Long.Zero, -1, 36]));
   for (const digit of '12') press(digit);
   expect([picker.value, cast]).toEqual([12, [3]]);

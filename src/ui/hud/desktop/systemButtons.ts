@@ -50,7 +50,7 @@ export function tipOfButton({ tip, key, own }: SystemButton): string {
 }
 
 function ownKey(place: number): string {
-  const setting = gd.player.settingDic[OWN_KEYS[Math.floor(place / 2)] ?? 0];
+  const setting = gd.setting.settingDic[OWN_KEYS[Math.floor(place / 2)] ?? 0];
   const code = (place % 2 ? setting?.value2 : setting?.value) ?? 0;
   return code > 0 ? String.fromCharCode(code) : '';
 }

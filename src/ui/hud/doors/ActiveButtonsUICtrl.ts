@@ -228,7 +228,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
 
   /** The gifts for the first recharge call for attention once in the life of a character. */
   private showFirstCharge(): void {
-    const isNew = gd.player.getClientSet(FIRST_CHARGE_SHOWN) === -1;
+    const isNew = gd.kept.getClientSet(FIRST_CHARGE_SHOWN) === -1;
     if (!isNew || !ActiveButtonUtil.checkShow(cm.activebuttons[FIRST_CHARGE])) return;
     gd.angler.is_first_charge_first_show = true;
     RoleModel.ins().send77(FIRST_CHARGE_SHOWN, 1);

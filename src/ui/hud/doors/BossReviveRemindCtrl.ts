@@ -62,7 +62,7 @@ const cards = (): BossReviveRemindCtrl[] =>
 
 /** Tells of each welfare boss once when it lives again, as long as the player may still own one today. */
 export function tellOfRevivedBosses(): void {
-  const { fulixiezhuInfo: help, showReviveBoss: told } = gd.player;
+  const { fulixiezhuInfo: help, showReviveBoss: told } = gd.hostGifts;
   if (!help || help.tips.length === 0 || !checkOpenLevel(BOSSES, WELFARE_PAGE)) return;
   for (const { id, times, deliver } of Object.values(cm.fuliboss)) {
     if (times <= help.fuLiGuiShuCount) return BossReviveRemindCtrl.withdraw();

@@ -217,7 +217,7 @@ test('a welfare boss that lives again is told once for each revival, while the h
     gd.xuanShang.mapMonster1Time = { 31: { reliveTime }, 32: { reliveTime } } as never;
     tellOfRevivedBosses();
   };
-  gd.player.fulixiezhuInfo = { tips: [31, 32], fuLiGuiShuCount: 0 } as never;
+  gd.hostGifts.fulixiezhuInfo = { tips: [31, 32], fuLiGuiShuCount: 0 } as never;
   boss(0);
   boss(0);
   expect(cards().map(textsOf)).toEqual([expect.arrayContaining(['石头精'])]);
@@ -225,7 +225,7 @@ test('a welfare boss that lives again is told once for each revival, while the h
   expect(cards()).toHaveLength(0);
   boss(0);
   expect(cards()).toHaveLength(1);
-  gd.player.fulixiezhuInfo = { tips: [31], fuLiGuiShuCount: 2 } as never;
+  gd.hostGifts.fulixiezhuInfo = { tips: [31], fuLiGuiShuCount: 2 } as never;
   boss(99);
   boss(0);
   expect(cards()).toHaveLength(0);

@@ -52,7 +52,7 @@ export class HomeUIVirtual extends skinned(UIBase, 'HomeUIVirtualSkin') {
   }
 
   override refr(): void {
-    this.bindSubject(gd.arpgInst, gd.player);
+    this.bindSubject(gd.arpgInst, gd.player, gd.shortcuts);
     this.updateMoveState();
   }
 

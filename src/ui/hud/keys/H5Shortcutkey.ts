@@ -46,7 +46,7 @@ export class H5Shortcutkey extends KeyCell {
   private tapped(): void {
     if (this.isEmpty) return this.taps.tap(this);
     effects.playOnce('resource/assets/eff/gameui/h5ShortCut_eff2', this, { x: -14, y: -14 });
-    gd.player.usehandyKey(this.mdata?.index ?? 0);
+    gd.shortcuts.usehandyKey(this.mdata?.index ?? 0);
   }
 
   /** The ring was laid out anew or has turned: the picture stays upright. */

@@ -1,6 +1,6 @@
 import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
-import { ShortcutType } from '#data/player/PlayerShortcuts';
+import { ShortcutType } from '#data/player/ShortcutsData';
 import { clock } from '#platform/services/Clock';
 import { Component } from '#platform/ui/Component';
 import type { Picture } from '#platform/ui/Picture';

@@ -1,4 +1,4 @@
-import { ShortcutType } from '#data/player/PlayerShortcuts';
+import { ShortcutType } from '#data/player/ShortcutsData';
 import type { Label } from '#platform/ui/Label';
 import { onTap, onTouch, Touch } from '#platform/ui/touch';
 import { effects, gd, TipsManager, uim } from '#registry';
@@ -36,7 +36,7 @@ export class Shortcutkey extends KeyCell {
   /** Also for the key itself. */
   press(): void {
     if (!this.mdata?.param) return;
-    gd.player.usehandyKey(this.mdata.index);
+    gd.shortcuts.usehandyKey(this.mdata.index);
     const { tipLayer } = uim.layers;
     const { x, y } = tipLayer.toLocal(this.img_icon.toGlobal({ x: 0, y: 0 }));
     effects.playOnce('resource/assets/eff/gameui/h5ShortCut_eff2', tipLayer, { x: x - 20, y: y - 20 });

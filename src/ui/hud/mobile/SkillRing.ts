@@ -1,7 +1,7 @@
 import { Notif } from '#data/Notif';
 import { isOn, Setting } from '#logic/settings';
 import type { PointData } from 'pixi.js';
-import { ShortcutType } from '#data/player/PlayerShortcuts';
+import { ShortcutType } from '#data/player/ShortcutsData';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
@@ -74,7 +74,7 @@ export class SkillRing extends Component implements HudUnit {
   refr(): void {
     for (const cell of this.cells.values()) cell.dispose();
     this.cells.clear();
-    const { mSkillHandKeyStartIndex: first, mSkillHandCount, mSkillHandDic } = gd.player;
+    const { mSkillHandKeyStartIndex: first, mSkillHandCount, mSkillHandDic } = gd.shortcuts;
     for (let slot = first; slot < first + mSkillHandCount; slot++) {
       const shortcut = mSkillHandDic[slot];
       if (!shortcut || gd.skill.shieldSkillid(shortcut.param)) continue;
@@ -84,7 +84,7 @@ export class SkillRing extends Component implements HudUnit {
       if (isMain) this.swipe.follow(cell);
       this.cells.set(slot, cell);
     }
-    gd.player.isfirstHandyKey = false;
+    gd.shortcuts.isfirstHandyKey = false;
     this.place();
     this.fill();
   }
@@ -109,11 +109,11 @@ export class SkillRing extends Component implements HudUnit {
 
   private fill(): void {
     for (const [slot, cell] of this.cells) {
-      const shortcut = gd.player.mSkillHandDic[slot];
+      const shortcut = gd.shortcuts.mSkillHandDic[slot];
       if (!shortcut) continue;
       cell.setInfo(shortcut);
       cell.alpha = cell.skillId ? 1 : EMPTY;
-      cell.visible = slot === gd.player.mSkillHandKeyStartIndex || isOn(Setting.SKILL_KEYS);
+      cell.visible = slot === gd.shortcuts.mSkillHandKeyStartIndex || isOn(Setting.SKILL_KEYS);
     }
   }
 
@@ -125,13 +125,13 @@ export class SkillRing extends Component implements HudUnit {
   }
 
   private place(): void {
-    const setting = gd.player.settingDic[Setting.TURNING_SKILLS];
+    const setting = gd.setting.settingDic[Setting.TURNING_SKILLS];
     this.turns = !!setting?.state;
     Tween.removeTweens(this);
     this.turned = 0;
     const places = this.turns ? ARC : FAN;
     for (const [slot, cell] of this.cells) {
-      const place = places[slot - gd.player.mSkillHandKeyStartIndex - 1];
+      const place = places[slot - gd.shortcuts.mSkillHandKeyStartIndex - 1];
       if (place) cell.position.set(...place);
     }
   }
@@ -149,7 +149,7 @@ export class SkillRing extends Component implements HudUnit {
 
   /** The last key stands inside the arc and stays there, in reach. */
   private pinLast(angle: number): void {
-    const { mSkillHandKeyStartIndex: first, mSkillHandCount: count } = gd.player;
+    const { mSkillHandKeyStartIndex: first, mSkillHandCount: count } = gd.shortcuts;
     const cell = this.cells.get(first + count - 1);
     const [left, top] = ARC.at(-1)!;
     if (!cell) return;

@@ -86,14 +86,14 @@ test('the button that folds tells of red dots only while they are out of sight',
 
 test('the keys stand in a fan, or on an arc that a finger turns; blocked skills have none', async () => {
   const { game, bar, wait } = await play({ tables: { ...tables, global: { 46221: { value: '77' } } } });
-  const keys = gd.player.mSkillHandDic;
+  const keys = gd.shortcuts.mSkillHandDic;
   keys[22] = { index: 22, type: 1, param: 77 };
   bar.ring.refr();
   const { grp_skills } = bar.ring;
   expect(grp_skills.children).toHaveLength(8);
   const fifth = grp_skills.children[3]!;
   expect([fifth.x, fifth.y]).toEqual([-30, 190]);
-  gd.player.settingDic[1174] = { key: 1174, state: true } as never;
+  gd.setting.settingDic[1174] = { key: 1174, state: true } as never;
   gd.player.sendNotif(172);
   expect([fifth.x, fifth.y]).toEqual([278, 30]);
 
@@ -152,7 +152,7 @@ test('a thumb that misses the keys or touches an orb does not move the hero', as
 
 test('a skill that is aimed shines on its key until it is let go', async () => {
   const { game, bar } = await play({ tables: { ...tables, skill: { 5: { id: 5, icon: 'a' } } } });
-  gd.player.changeHandyKey({ index: 21, type: 1, param: 5 });
+  gd.shortcuts.changeHandyKey({ index: 21, type: 1, param: 5 });
   const [key] = bar.ring.grp_skills.children;
   const parts = key!.children.length;
   gd.skill.usingSkillid = 5;

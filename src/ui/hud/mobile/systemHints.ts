@@ -38,7 +38,7 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
     gd.chongWu.getLevelUpHint() ||
     gd.shouJue.getQiangHuaHint() ||
     gd.chongWuEquip.getStrengthenHint(),
-  btn_tiangong: () => gd.player.teJieCuiLianRed() || !!gd.angler.baoshiHint,
+  btn_tiangong: () => gd.upgrades.teJieCuiLianRed() || !!gd.angler.baoshiHint,
   btn_tulu: () => gd.tulu.getTuLuLevelUpHint() || gd.store.checkHandbookHint(),
   btn_cosplay2: () =>
     gd.mochong.checkHint(DIVINE_GENERALS) || gd.lianyaohuData.lianYaoHuHint() || shengZhuangHint(),
@@ -54,8 +54,8 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
     gd.digs.checkNewWaBaoHint(TREASURE_HUNT),
   btn_duanzao: () =>
     gd.equipJuexing.checkJueXinRedHint() ||
-    gd.player.qiLingFuHunHint() ||
-    gd.player.yiHuoFuHunHint() ||
+    gd.upgrades.qiLingFuHunHint() ||
+    gd.upgrades.yiHuoFuHunHint() ||
     gd.angler.runeHint ||
     gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint(),
   btn_fenghao: () => gd.cuitiData.checkFenghaoUpdateHint(),

@@ -54,7 +54,7 @@ export class NoticeWearEquipView extends OfferPop {
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag, gd.player);
+    this.bindSubject(gd.bag, gd.player, gd.worn);
     const [, text] = this.link;
     this.txt_link.visible = !!text;
     this.txt_link.label = text ?? '';

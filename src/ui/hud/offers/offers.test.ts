@@ -120,7 +120,7 @@ test('of all offers one shows; gear and books that were kept for a level are off
 test('a second ring goes on the other hand', () => {
   game.receive(8004, { level: 20, levelParam: 0 });
   Object.assign(cm.item[HELMET]!, { 23: 2 });
-  gd.player.equipInfo[2] = GridFactory.createItemGridVo(HELMET, null, 1) as never;
+  gd.worn.equipInfo[2] = GridFactory.createItemGridVo(HELMET, null, 1) as never;
   gd.bag.checkEquipGet(held(HELMET, 1), true);
   game.sent();
   game.tap(visibleOffers()[0]!.btn_sure);

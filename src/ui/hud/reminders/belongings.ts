@@ -18,7 +18,7 @@ const WARNING = 4012;
 function cardGone(card: Card, look: Pick<Reminder, 'name' | 'tip' | 'icon'>): Reminder {
   const { ranOut, window } = cardKeeps[card];
   let told = 0;
-  const end = () => Math.max(told, gd.player.getRoleGameDataByKey(ranOut)) + gd.player.getTiYanKaRemindTime();
+  const end = () => Math.max(told, gd.times.getRoleGameDataByKey(ranOut)) + gd.times.getTiYanKaRemindTime();
   return {
     ...look,
     on: [Notif.PRIVILEGES, Notif.TRIAL_CARDS, Notif.TRIAL_CARD_GONE],
@@ -34,13 +34,13 @@ function cardGone(card: Card, look: Pick<Reminder, 'name' | 'tip' | 'icon'>): Re
 /** The fire dragon, who collects by himself, has gone within the last day. A tap is the last of it. */
 function dragonGone(): Reminder {
   let told = 0;
-  const end = () => gd.player.petOverTime;
+  const end = () => gd.times.petOverTime;
   return {
     name: 'huoLingLongEnd',
     tip: '火灵龙到期',
     icon: 'menu_vip',
     on: [Notif.COLLECTING_PET],
-    shown: () => end() !== told && !gd.player.autoPet() && secondsLeft(end() + DAY_SECONDS) > 0,
+    shown: () => end() !== told && !gd.times.autoPet() && secondsLeft(end() + DAY_SECONDS) > 0,
     until: () => end() + DAY_SECONDS,
     tap(strip) {
       told = end();

@@ -50,7 +50,7 @@ export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
     const patrols = gd.autopatrol.guajiState && (type === AutoFight.FIGHT || type === AutoFight.MANUAL);
     this.fightstate = type;
     gd.yabiao.showAutoMark(type === AutoFight.ESCORT);
-    const idle = gd.player.settingDic[SUPER_IDLE];
+    const idle = gd.setting.settingDic[SUPER_IDLE];
     const fights = patrols || type === AutoFight.FIGHT;
     this.btn_fly.visible = type === AutoFight.WALK && gd.task.isIngTaskGo && mayFly();
     this.btn_pickup.visible =

@@ -57,7 +57,7 @@ test('the badge tells what the hero does by himself', () => {
   gd.autopatrol.guajiState = false;
   gd.player.sendNotif(208, 3);
   expect(badge().visible).toBe(false);
-  gd.player.settingDic[1178] = { key: 1178, state: true, state1: false, value: 0, value2: 0 };
+  gd.setting.settingDic[1178] = { key: 1178, state: true, state1: false, value: 0, value2: 0 };
   gd.player.sendNotif(208, 1);
   expect([badge().visible, badge().btn_pickup.visible]).toEqual([false, false]);
 });

@@ -92,7 +92,7 @@ test("a buff in both of the hero's lists shows once", async () => {
   const game = await startGame({ tables });
   const hero = entity(new PlayerObject(), { arpgBuffList: { ...running(1), ...running(2) } });
   install({ emIns: { firstPlayer: hero } as never });
-  gd.player.spBuff = running(1) as never;
+  gd.times.spBuff = running(1) as never;
   expect(heroBuffs().flatMap(({ buffId }) => buffId ?? [])).toEqual([1, 2]);
   game.end();
 });

@@ -87,7 +87,7 @@ export function toggleAutoFight(): void {
   gd.arpgInst.setAutoFight(type);
   const { safe, mapquit } = gd.map.config;
   if (type === AutoFight.FIGHT && safe && !mapquit) ncm.err('这里没有怪物，到野外才打得起来');
-  const idle = gd.player.settingDic[SUPER_IDLE];
+  const idle = gd.setting.settingDic[SUPER_IDLE];
   if (type !== AutoFight.MANUAL || !idle?.state) return;
   RoleModel.ins().send23(SUPER_IDLE, false, null, idle.value, idle.value2);
   if (uim.getUI(IDLE_WINDOW)) uim.hide(IDLE_WINDOW);

@@ -16,7 +16,8 @@ const GOLD_TEXT = '打金';
 
 /** All that works on the hero: his pet's time, lent powers, buffs, and what lasts for ever. */
 export function heroBuffs(): ShownBuff[] {
-  const { spBuff, slBuff, petOverTime, level } = gd.player;
+  const { spBuff, slBuff, petOverTime } = gd.times;
+  const { level } = gd.player;
   const hero = emIns.firstPlayer?.playerObject;
   const pet = gd.arpgInst.Slaveinfo;
   const gold = gd.bag.playGold;
@@ -27,7 +28,7 @@ export function heroBuffs(): ShownBuff[] {
     ...Object.values({ ...spBuff, ...hero?.arpgBuffList }),
     slBuff?.shenlong ? slBuff : undefined,
     ...(hero?.foreverBuffer ?? []).map((buffId) => ({ buffId })),
-    gd.player.autoPet() && { buffId: globalNumber(AUTOMATIC_PET), endTime: petOverTime },
+    gd.times.autoPet() && { buffId: globalNumber(AUTOMATIC_PET), endTime: petOverTime },
     level <= globalNumber(BEGINNERS) && { param: Lang.getId(BEGINNERS_TEXT) },
     operBuffId > 0 && { operBuffId },
     !!gold &&

@@ -111,14 +111,14 @@ test('a fire dragon whose time is up is told once, also to who was away', async 
     view.update(Notif.COLLECTING_PET);
     return view.isShown('huoLingLongEnd');
   };
-  gd.player.updatePetOverTime(serverNow() / 1000 + 5);
+  gd.times.updatePetOverTime(serverNow() / 1000 + 5);
   expect(isShown()).toBe(false);
   game.stage.step(6000);
   expect(isShown()).toBe(true);
   reminders.huoLingLongEnd.tap(view);
   view.refr();
   expect(isShown()).toBe(false);
-  gd.player.updatePetOverTime(serverNow() / 1000 - 100_000);
+  gd.times.updatePetOverTime(serverNow() / 1000 - 100_000);
   expect(isShown()).toBe(false);
   game.end();
 });

@@ -68,7 +68,7 @@ export const waysToGrow: readonly UpgradeHint[] = [
   { name: '阵魂', link: '1#241#2', lit: () => gd.zhenfa.checkZhenHunUpgradeHint() },
   { name: '神将', link: () => `1#555#${gd.mochong.getAllHintIndex()}`, lit: () => gd.mochong.checkAllHint() },
   { name: '装备觉醒', link: '1#589#0', lit: () => gd.equipJuexing.checkJueXinRedHint() },
-  { name: '强散融合', link: '1#589#2', lit: () => gd.player.yiHuoFuHunHint() },
+  { name: '强散融合', link: '1#589#2', lit: () => gd.upgrades.yiHuoFuHunHint() },
   { name: '圣器升星', link: '1#245#0', lit: () => gd.shengqi.checkStarRedHint() },
   { name: '将魂', link: '1#241#5', lit: () => gd.jianghunData.isUpgradable() },
   { name: '神铸', link: '1#589#3', lit: () => gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint() },

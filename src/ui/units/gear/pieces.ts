@@ -27,7 +27,7 @@ const pieceOf = (item: ItemLike, source: Source): Piece[] =>
 
 /** What the hero wears, by its slot, or has in his bag. */
 export function piecesAt(source: Source): Piece[] {
-  const items = source === Source.WORN ? present(Object.values(gd.player.equipInfo)) : gd.bag.equipList;
+  const items = source === Source.WORN ? present(Object.values(gd.worn.equipInfo)) : gd.bag.equipList;
   return items.flatMap((item) => pieceOf(item, source));
 }
 

@@ -18,7 +18,7 @@ const RIGHT_BUTTON = 2;
  */
 export class WornStrip extends List<GridData> {
   private places: readonly number[] = [];
-  wearer: Wearer = { from: OWN, pieces: () => gd.player.equipInfo };
+  wearer: Wearer = { from: OWN, pieces: () => gd.worn.equipInfo };
   private readonly taps = new TapRule(this, (item) => this.takeOff(item));
   private readonly drawing = new DrawSoon(() => this.draw());
 
@@ -39,7 +39,7 @@ export class WornStrip extends List<GridData> {
 
   set slots(slots: readonly number[]) {
     this.places = slots;
-    this.drawing.follow(gd.player);
+    this.drawing.follow(gd.player, gd.worn, gd.upgrades);
     this.draw();
   }
 

@@ -119,12 +119,12 @@ it('tells of a tier now and next, of what it is worth at either end', () => {
 
 it('takes off what is tapped twice in a strip of slots, and follows what is worn', () => {
   const strip = game.stage.add(new WornStrip());
-  gd.player.setEquipInfo(items(RING).map((piece) => ({ ...piece, index: 601 })));
+  gd.worn.setEquipInfo(items(RING).map((piece) => ({ ...piece, index: 601 })));
   strip.slots = [601, 602];
   game.sent();
   for (const place of [0, 0, 1, 1]) game.tap(strip.rowOf(place)!);
   expect(game.sent()).toEqual([[13003, 1, expect.any(Long), 601]]);
-  gd.player.setEquipInfo([]);
+  gd.worn.setEquipInfo([]);
   game.stage.settle();
   expect(strip.dataProvider?.getItemAt(0)?.itemId).toBeFalsy();
 });

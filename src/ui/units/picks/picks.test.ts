@@ -78,7 +78,7 @@ it('asks before it takes what further levels and better grades are made of', asy
     monsterCardProgress: [{ key: 1, value: 1 }],
   });
   const worn = [0, 1, 2, 3].map((set) => ({ itemId: CROWN, index: HOLY_SLOT + 6 * set }));
-  gd.player.equipInfo = Object.fromEntries(worn.map((piece) => [piece.index, piece])) as never;
+  gd.worn.equipInfo = Object.fromEntries(worn.map((piece) => [piece.index, piece])) as never;
   fillBag({ itemId: CARD, count: 2 }, CROWN, CROWN, CROWN);
   expect([CARDS, HOLY].map(askedBy)).toEqual([
     '选中的山鸡等2件很珍贵，或者你还用得上，确定一起回收吗？',

@@ -62,7 +62,13 @@ abstract class FundBase extends ActivityPage implements Parts {
   declare readonly offer: OfferRow;
   declare readonly prize: ClaimView;
   declare readonly txt_day: Label;
-  protected override subjects = (): readonly Observable[] => [gd.activity, gd.touziData, gd.serv, gd.player];
+  protected override subjects = (): readonly Observable[] => [
+    gd.activity,
+    gd.touziData,
+    gd.serv,
+    gd.player,
+    gd.kept,
+  ];
   private readonly orders = new Orders();
 
   /** How the fund's days are counted. */
@@ -101,9 +107,9 @@ abstract class FundBase extends ActivityPage implements Parts {
   }
 
   private remember(): void {
-    const seen = gd.player.getClientStringDataExt(SEEN);
+    const seen = gd.kept.getClientStringDataExt(SEEN);
     if (seen === '-1' || (seen !== '' && seen.value === '1')) return;
-    gd.player.setClientStringDataExt(SEEN, '1');
+    gd.kept.setClientStringDataExt(SEEN, '1');
   }
 
   override update(id: number): void {
@@ -215,7 +221,7 @@ abstract class FundBase extends ActivityPage implements Parts {
 /** The page of a fund beside the tabs of a hub. */
 export class FundPage extends skinned(FundBase as unknown as new () => FundBase, 'FundPageSkin') {
   static readonly showTypes = Object.values(Fund);
-  protected override subjects = () => [gd.investments, gd.touziData, gd.serv, gd.player];
+  protected override subjects = () => [gd.investments, gd.touziData, gd.serv, gd.player, gd.kept];
 }
 
 /** A fund below the tabs of activities that share a page. */
@@ -223,7 +229,7 @@ export class FundPart extends skinned(FundBase as unknown as new () => FundBase,
 
 /** Its days count from the opening of the server. */
 export class OpeningFundPart extends FundPart {
-  protected override subjects = () => [gd.touziData, gd.serv, gd.player];
+  protected override subjects = () => [gd.touziData, gd.serv, gd.player, gd.kept];
   protected override stateOf = (row: Row): number => gd.touziData.getBoxState2(row);
   protected override dayOf = (): number => gd.touziData.getDay2(this.row.id);
 }

@@ -132,7 +132,7 @@ it('gives the days of an investment when nobody can invest any more', () => {
 });
 
 it('leads to the pets that a fund asks for, and remembers that it was seen', () => {
-  gd.player.setClientStringDatasExt([]);
+  gd.kept.setClientStringDatasExt([]);
   const { page } = game.open<ActivityPop>(HUB, of(null, 1, 7)).board as unknown as { page: FundPage };
   expect(game.sent()).toContainEqual([8087, 1, '1']);
   const rows = [0, 1].map((i) => textsOf(page.list.rowOf(i)!));

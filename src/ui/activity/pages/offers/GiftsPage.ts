@@ -47,9 +47,9 @@ export class RebirthGiftsPage extends GiftsPage {
 
   private remember(): void {
     const { openDay } = gd.serv;
-    const isNewDay = gd.player.getClientSet(SEEN_DAY) !== openDay;
+    const isNewDay = gd.kept.getClientSet(SEEN_DAY) !== openDay;
     if (isNewDay) RoleModel.ins().send77(SEEN_DAY, openDay);
-    if (isNewDay || gd.player.getClientSet(SEEN_LEVEL) < 0) {
+    if (isNewDay || gd.kept.getClientSet(SEEN_LEVEL) < 0) {
       RoleModel.ins().send77(SEEN_LEVEL, gd.zhuansheng.lv);
     }
   }
@@ -61,7 +61,7 @@ export class RebirthGiftsPage extends GiftsPage {
 }
 
 function suitsLevel({ show }: Gift): boolean {
-  const level = gd.player.getClientSet(SEEN_LEVEL);
+  const level = gd.kept.getClientSet(SEEN_LEVEL);
   return entries(show).every((id) => {
     const { conditionType, conditionParam } = cm.conditions[id] ?? {};
     const wanted = Number(conditionParam);

@@ -32,8 +32,8 @@ export const measures: Readonly<Record<number, Measure | undefined>> = {
   267: { text: (id) => `神兵总战力：${gd.races.ShenBingPowers[id] ?? 0}`, way: '提升神兵' },
   29: { text: (id, ranked) => `已消耗：${gd.races.yuanbaoNum[id] || ranked}`, way: '前往消费' },
   20009: { text: (id, ranked) => `已消耗：${gd.races.getLingFuCount(id) || ranked}`, way: '前往消费' },
-  117: { text: () => `玉佩等级：${gd.player.getEquipLevelBySubType(PENDANT)}`, way: '前往提升' },
-  43: { text: () => `我的特戒总等级：${gd.player.getTejieTotalLv()}`, way: '前往提升' },
+  117: { text: () => `玉佩等级：${gd.worn.getEquipLevelBySubType(PENDANT)}`, way: '前往提升' },
+  43: { text: () => `我的特戒总等级：${gd.worn.getTejieTotalLv()}`, way: '前往提升' },
   4200: { text: (id) => `寻宝次数：${gd.races.getLingFuCount(id)}`, way: '前往寻宝' },
   40101: { text: (_, ranked) => (ranked > 0 ? `我的挑战次数：${ranked}` : ''), way: '前往挑战' },
 };

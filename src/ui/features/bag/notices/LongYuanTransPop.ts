@@ -24,7 +24,7 @@ class PlaceRow extends skinned(ItemRenderer<Place>, 'StonePlaceSkin') {
 
 /** Where a teleport stone leads; each way takes one. */
 export class LongYuanTransPop extends skinned(PopUpBase<number>, 'StonePlacesSkin') {
-  protected override subjects = () => [gd.bag, gd.player];
+  protected override subjects = () => [gd.bag, gd.player, gd.times];
 
   protected override myCreated(): void {
     this.list.itemRenderer = PlaceRow;
@@ -39,7 +39,7 @@ export class LongYuanTransPop extends skinned(PopUpBase<number>, 'StonePlacesSki
   }
 
   private go(place: Place): void {
-    if (serverNow() - gd.player.transTime < REST) ncm.err('传送石cd中');
+    if (serverNow() - gd.times.transTime < REST) ncm.err('传送石cd中');
     else askBeforeLeaving(() => this.travel(place));
   }
 
@@ -47,7 +47,7 @@ export class LongYuanTransPop extends skinned(PopUpBase<number>, 'StonePlacesSki
     // A stone is spent only for a way that is taken, and nobody spends one to walk.
     if (toMapId === gd.map.curMapId) DeliverModel.ins().send1(id);
     else if (!deliverToFindNpc(id, true)) return;
-    gd.player.transTime = serverNow();
+    gd.times.transTime = serverNow();
     const { data: stone } = this.opd;
     const lid = gd.bag.getLidFromItemId(stone ?? 0);
     if (lid) BagModel.ins().send4(1, stone ?? 0, lid, 0);

@@ -29,7 +29,7 @@ function wear({ from, targetData: { id, lid } }: DragEventData): void {
 /** The hero's own artefacts, beside the bag. */
 export class BagShenqiDialog extends skinned(PopUpBase, 'BagShenqiDialogSkin') {
   protected override myCreated(): void {
-    this.list_equip.wearer = { from: From.DIALOG, pieces: () => gd.player.equipInfo };
+    this.list_equip.wearer = { from: From.DIALOG, pieces: () => gd.worn.equipInfo };
     this.list_equip.slots = SLOTS;
     onDrop(this.list_equip, wear);
     onTap(this.btn_set, () => void uim.show(SET_WINDOW));

@@ -52,7 +52,7 @@ it('spends a stone only for a way that is taken, and rests after it', async () =
 
 it('lays an artefact on the quick slots', async () => {
   game = await startGame({ tables });
-  gd.player.setEquipInfo(items(RELIC).map((piece) => ({ ...piece, index: 240 })));
+  gd.worn.setEquipInfo(items(RELIC).map((piece) => ({ ...piece, index: 240 })));
   const window = game.open<BagShenqiSet>(SET);
   game.sent();
   game.stage.drag(window.list_equip.rowOf(4)!, window.list_bag.rowOf(1)!);

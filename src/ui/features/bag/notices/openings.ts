@@ -3,7 +3,7 @@ import { of, type Openings } from '../../../../../tests/harness/opening';
 import { gd } from '#registry';
 
 const artefacts = () => {
-  gd.player.setEquipInfo(items(15502, 15505).map((piece, i) => ({ ...piece, index: [156, 240][i]! })));
+  gd.worn.setEquipInfo(items(15502, 15505).map((piece, i) => ({ ...piece, index: [156, 240][i]! })));
   fillBag({ itemId: 15503, gridIndex: 10002 });
   return of(null);
 };

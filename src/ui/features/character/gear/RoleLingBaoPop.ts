@@ -27,7 +27,7 @@ const RING = [
 
 /** The best treasure of the bag that the hero can wear, for a slot that is empty or holds a lower one. */
 function betterFor(slot: number) {
-  const worn = gd.player.equipInfo[slot];
+  const worn = gd.worn.equipInfo[slot];
   return gd.bag
     .getSubtype(slot)
     .filter(({ itemId }) => (cm.item[itemId]?.[ItemColumn.level] ?? 0) <= gd.player.level)
@@ -41,9 +41,9 @@ const canImprove = (slot: number): boolean => !!betterFor(slot);
 const tiers = () => {
   const { player } = gd;
   return [
-    player.houTianLingBaoEquipIndex_6,
-    player.xianTianLingBaoEquipIndex_6,
-    player.hunDunLingBaoEquipIndex_6,
+    gd.worn.houTianLingBaoEquipIndex_6,
+    gd.worn.xianTianLingBaoEquipIndex_6,
+    gd.worn.hunDunLingBaoEquipIndex_6,
   ];
 };
 

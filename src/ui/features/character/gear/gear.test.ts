@@ -28,7 +28,7 @@ afterEach(() => game.end());
 
 const wear = (worn: Record<number, number>) => {
   const pieces = items(...Object.values(worn));
-  gd.player.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(worn)[i]) })));
+  gd.worn.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(worn)[i]) })));
 };
 
 it('opens beside the character, on the side where there is room', async () => {
@@ -50,7 +50,7 @@ it('takes off a strange fire that is tapped twice, and nothing of another player
   for (let tap = 0; tap < 2; tap++) game.tap(fires.list_equip2.rowOf(0)!);
   expect(game.sent()).toEqual([[13003, 1, expect.any(Long), 750]]);
 
-  gd.player.otherPlayerEquip = gd.player.equipInfo;
+  gd.viewed.otherPlayerEquip = gd.worn.equipInfo;
   const his = game.open<RoleYiHuoPop>(HIS_WEAPONS);
   for (let tap = 0; tap < 2; tap++) game.tap(his.list_equip.rowOf(0)!);
   expect(game.sent()).toEqual([]);
@@ -94,7 +94,7 @@ it('tells whose the viewed character is, also when it is somebody else’s while
     ['甲', 3],
     ['乙', 4],
   ] as const) {
-    gd.player.otherPlayer = { name, killGodList: [], moChongBeanList: [], level } as never;
+    gd.viewed.otherPlayer = { name, killGodList: [], moChongBeanList: [], level } as never;
     expect(textsOf(game.open<OtherRolePop>(OTHER, { data: null, args: [2] }))).toEqual(
       expect.arrayContaining([name, `${level}级`, '无']),
     );

@@ -23,7 +23,7 @@ const own = () => {
     1006: 100106,
   };
   const pieces = items(...Object.values(gear));
-  gd.player.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(gear)[i]) })));
+  gd.worn.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(gear)[i]) })));
   fillBag(88022, 88011, 55001);
   const stars = (group: number, level: number) => [{ key: 2, value: group * 10_000 + level }];
   const relics = [531, 533, 540].map((group, i) => ({ group, cfgId: stars(group, 2 + 3 * i) }));

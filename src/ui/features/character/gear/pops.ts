@@ -82,7 +82,7 @@ export class MiShuPop extends skinned(ArtsPop, 'MiShuPopSkin') {
 
 /** Twelve secret books. */
 export class RoleMiJiPop extends skinned(ArtsPop, 'RoleMiJiPopSkin') {
-  protected strips = () => [[this.list_equip, gd.player.mijiEquipIndex_12] as const];
+  protected strips = () => [[this.list_equip, gd.worn.mijiEquipIndex_12] as const];
 }
 
 /** The gear of a wandering hero. */
@@ -115,7 +115,7 @@ export class RoleYiHuoPop extends skinned(GearPop, 'RoleYiHuoPopSkin') {
   // Fires can't be dragged.
   protected override readonly wearer = { ...hero, from: 49 };
   protected strips = () => {
-    const [around = [], inside = []] = gd.player.yiHuoEquipIndex_8_2;
+    const [around = [], inside = []] = gd.worn.yiHuoEquipIndex_8_2;
     return [
       [this.list_equip, around],
       [this.list_equip2, inside],
@@ -146,7 +146,7 @@ export class RoleShenQiPop extends skinned(GearPop, 'RoleShenQiPopSkin') {
 export class RoleShengQiPop extends skinned(GearPop, 'RoleShengQiPopSkin') {
   protected override readonly wearer = {
     from: OWN_RELICS,
-    pieces: () => ({ ...gd.shengqi.getShengQiEquipInfo(), ...gd.player.equipInfo }),
+    pieces: () => ({ ...gd.shengqi.getShengQiEquipInfo(), ...gd.worn.equipInfo }),
   };
   protected override subjects = () => [gd.shengqi];
   protected strips = () => [[this.list_equip, slots(531, 542)] as const];
@@ -163,7 +163,7 @@ export class RoleShengQiPop extends skinned(GearPop, 'RoleShengQiPopSkin') {
 
   protected override draw(): void {
     super.refr();
-    this.txt_off.visible = this.list_equip.slots.some((slot) => gd.player.equipInfo[slot]);
+    this.txt_off.visible = this.list_equip.slots.some((slot) => gd.worn.equipInfo[slot]);
   }
 }
 

@@ -25,7 +25,7 @@ class RuneRow extends skinned(ItemRenderer<Rune>, 'RuneRowSkin') {
   }
 
   private get worn(): number {
-    return gd.player.equipInfo[slotOf(this.data?.itemId ?? 0)]?.itemId ?? 0;
+    return gd.worn.equipInfo[slotOf(this.data?.itemId ?? 0)]?.itemId ?? 0;
   }
 
   protected override dataChanged(): void {
@@ -49,7 +49,7 @@ class RuneRow extends skinned(ItemRenderer<Rune>, 'RuneRowSkin') {
 
 /** The runes for a slot, the best first, with the worn one at the end. */
 export class RuneEquipReplace extends skinned(PopUpBase<number>, 'RuneEquipReplaceSkin') {
-  protected override subjects = () => [gd.bag, gd.player];
+  protected override subjects = () => [gd.bag, gd.player, gd.worn];
 
   protected override myCreated(): void {
     this.list.itemRenderer = RuneRow;
@@ -58,7 +58,7 @@ export class RuneEquipReplace extends skinned(PopUpBase<number>, 'RuneEquipRepla
   protected override draw(): void {
     const slot = this.opd.data ?? 0;
     const held = gd.bag.getSubtype(slot).toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId));
-    const worn = gd.player.equipInfo[slot];
+    const worn = gd.worn.equipInfo[slot];
     const runes: Rune[] = [...held, ...(worn ? [worn] : [])];
     this.list.show(runes);
     this.txt_null.visible = runes.length === 0;

@@ -42,7 +42,7 @@ class RuneCell extends skinned(ItemRenderer<number>, 'RuneCellSkin') {
   protected override dataChanged(): void {
     const { data: slot } = this;
     if (!slot) return;
-    const worn = gd.player.equipInfo[slot];
+    const worn = gd.worn.equipInfo[slot];
     this.item.data = wornCell(slot);
     this.txt_lv.text = worn ? `${gradeOf(worn.itemId)}级` : '未镶嵌';
     this.txt_lv.textStyle = worn ? 'count' : 'hint';
@@ -52,7 +52,7 @@ class RuneCell extends skinned(ItemRenderer<number>, 'RuneCellSkin') {
 
 /** The hero's nine runes round the chosen one, with their suit. */
 export class RuneEquipPanel extends skinned(UIBase, 'RuneEquipPanelSkin') {
-  protected override subjects = () => [gd.bag, gd.player];
+  protected override subjects = () => [gd.bag, gd.player, gd.worn];
   private slot = 0;
 
   protected override myCreated(): void {
@@ -81,7 +81,7 @@ export class RuneEquipPanel extends skinned(UIBase, 'RuneEquipPanelSkin') {
   protected override draw(): void {
     this.list.show(SLOTS);
     this.list.selectedIndex = SLOTS.indexOf(this.slot);
-    const worn = gd.player.equipInfo[this.slot];
+    const worn = gd.worn.equipInfo[this.slot];
     const attributes = cm.item[worn?.itemId ?? 0]?.[ItemColumn.attributes];
     this.img_icon.source = worn ? itemPicture(worn.itemId) : emptySlotPicture(this.slot);
     this.txt_name.text = worn ? nameOf(worn.itemId) : '未镶嵌';
@@ -104,7 +104,7 @@ function firstChoice(): number {
   const slots = SLOTS.slice(0, -1);
   return (
     slots.find((slot) => gd.bag.checkRuneHintBySubType(slot)) ??
-    slots.find((slot) => gd.player.equipInfo[slot]) ??
+    slots.find((slot) => gd.worn.equipInfo[slot]) ??
     FIRST_RUNE
   );
 }

@@ -4,7 +4,7 @@ import { gd } from '#registry';
 
 export const runes = () => {
   gd.player.level = 50;
-  gd.player.setEquipInfo(
+  gd.worn.setEquipInfo(
     items(17101, 17301, 33205).map((piece, i) => ({ ...piece, index: [171, 173, 175][i]! })),
   );
   fillBag(33201, 17101, 33204);

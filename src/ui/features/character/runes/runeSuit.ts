@@ -15,7 +15,7 @@ const LONG = 10;
 /** The lowest suit level of the runes; 1 while a slot is empty. */
 function runeSuitLevel(): number {
   const levels = Array.from({ length: SUIT_SLOTS }, (_, i) => {
-    const worn = gd.player.equipInfo[FIRST_RUNE + i];
+    const worn = gd.worn.equipInfo[FIRST_RUNE + i];
     return worn ? Number(cm.item[worn.itemId]?.[ItemColumn.useParam] ?? 0) : 1;
   });
   return Math.max(1, Math.min(...levels));
@@ -32,7 +32,7 @@ function tell(level: number): Told {
   if (!row) return { text: '', active: false };
   const [perLine, gap] = level < LONG ? [3, ' '] : [2, '  '];
   const pieces = numbers(row.equipid).map((itemId) => {
-    const worn = gd.player.equipInfo[slotOf(itemId)];
+    const worn = gd.worn.equipInfo[slotOf(itemId)];
     const counts = !!worn && gradeOf(worn.itemId) >= row.rank;
     const text = `${nameOf(itemId).slice(-2).replace('·', '')}(${level}级)`;
     return { counts, text: counts ? Html.str1(text, REACHED) : Html.str(text, GREY) };

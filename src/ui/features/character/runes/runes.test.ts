@@ -33,7 +33,7 @@ let game: Game;
 afterEach(() => game.end());
 
 const wear = (...worn: number[]) =>
-  gd.player.setEquipInfo(items(...worn).map((piece) => ({ ...piece, index: Math.floor(piece.itemId / 10) })));
+  gd.worn.setEquipInfo(items(...worn).map((piece) => ({ ...piece, index: Math.floor(piece.itemId / 10) })));
 
 it('begins with the rune that can be improved, but never with the ninth', async () => {
   game = await startGame({ tables });

@@ -1,4 +1,4 @@
-import { ShortcutType } from '#data/player/PlayerShortcuts';
+import { ShortcutType } from '#data/player/ShortcutsData';
 import { sendSetting, Setting, setting } from '#logic/settings';
 import { RoleModel } from '#net/models/RoleModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -24,7 +24,7 @@ const castable = (): number[] =>
     .filter((id) => !gd.skill.checkAutoXiguai(id) && !gd.skill.shieldSkillid(id));
 
 const isOnKey = (skillId: number): boolean =>
-  Object.values(gd.player.mSkillHandDic).some(
+  Object.values(gd.shortcuts.mSkillHandDic).some(
     ({ type, param }) => type === ShortcutType.SKILL && param === skillId,
   );
 
@@ -66,7 +66,7 @@ class KeyCopy extends skinned(Component, 'SkillKeyCopySkin') {
   }
 
   get skillId(): number {
-    const { type, param = 0 } = gd.player.mSkillHandDic[this.index] ?? {};
+    const { type, param = 0 } = gd.shortcuts.mSkillHandDic[this.index] ?? {};
     return type === ShortcutType.SKILL ? param : 0;
   }
 
@@ -80,10 +80,10 @@ class KeyCopy extends skinned(Component, 'SkillKeyCopySkin') {
 
 /** The learned skills, and the keys that they are dragged to. What is dragged off a key leaves it free. */
 export class SkillKeysPage extends skinned(UIBase, 'SkillKeysPageSkin') {
-  protected override subjects = () => [gd.skill, gd.player];
+  protected override subjects = () => [gd.skill, gd.player, gd.shortcuts];
   private readonly keys = Array.from(
-    { length: gd.player.mSkillHandCount },
-    (_, i) => new KeyCopy(gd.player.mSkillHandKeyStartIndex + i),
+    { length: gd.shortcuts.mSkillHandCount },
+    (_, i) => new KeyCopy(gd.shortcuts.mSkillHandKeyStartIndex + i),
   );
 
   protected override myCreated(): void {

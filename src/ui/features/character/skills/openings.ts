@@ -8,7 +8,7 @@ const learn = () => {
   gd.skill.setSkillList(skills.map((skillId) => ({ skillId, level: 2 })));
   gd.skill.setSkillJueXin(skills.slice(1).map((skill, i) => ({ skill, lv: [7, 20, 0, 4, 0][i]! })));
   gd.skillJinJieData.updateSkillData({ type: 2, point: 3, leanSkill: [11102], restCount: 0 });
-  [10101, 11031, 11041].forEach((param, i) => gd.player.changeHandyKey({ index: 20 + i, type: 1, param }));
+  [10101, 11031, 11041].forEach((param, i) => gd.shortcuts.changeHandyKey({ index: 20 + i, type: 1, param }));
   return of(null);
 };
 

@@ -49,7 +49,7 @@ async function open<Page>(page: number, mobile = true): Promise<Page> {
       return { skillId, level: skillId === UNKNOWN ? 0 : 1 };
     }),
   );
-  gd.player.changeHandyKey({ index: 21, type: 1, param: SPIN });
+  gd.shortcuts.changeHandyKey({ index: 21, type: 1, param: SPIN });
   const window = game.open<SkillPop>(WINDOW, { data: null, args: [page] });
   game.sent();
   return window.page as Page;
@@ -69,7 +69,7 @@ it('puts dragged skills on keys, lets two keys change places, and frees the key 
   expect(drag(icon(0), key(3))).toEqual([[8031, 23, 1, SLASH]]);
   // What has a key is dragged by it.
   expect(drag(icon(1), key(3))).toEqual([]);
-  gd.player.changeHandyKey({ index: 23, type: 1, param: SLASH });
+  gd.shortcuts.changeHandyKey({ index: 23, type: 1, param: SLASH });
   game.stage.settle();
   expect(drag(key(1), key(3))).toEqual([
     [8031, 23, 1, SPIN],

@@ -25,7 +25,7 @@ const NEXT_ROUND = 900;
 /** Rounds of twelve prizes: each is won once, and every further draw of a round costs more. */
 export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
   static readonly showTypes = [43001];
-  protected override subjects = () => [gd.draws, gd.bag, gd.player, gd.angler];
+  protected override subjects = () => [gd.draws, gd.bag, gd.player, gd.kept, gd.angler];
   private readonly luck = new Draw<number>(this, {
     ready: () => this.ready(),
     send: () => ActivityModel.ins().send311(this.row.id),
@@ -49,7 +49,7 @@ export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
   }
 
   private get skips(): boolean {
-    return gd.player.getClientSet(SKIPS_LUCKY_DRAW) === ON;
+    return gd.kept.getClientSet(SKIPS_LUCKY_DRAW) === ON;
   }
 
   protected override myCreated(): void {

@@ -50,14 +50,14 @@ const inscribed = (slots: Iterable<{ id: number } | null>): number[] =>
   present(slots).flatMap(({ id }) => id || []);
 
 export const ownGear: GearOwner = {
-  pieces: () => gd.player.equipInfo,
-  suitPieces: () => gd.player.equipInfo,
+  pieces: () => gd.worn.equipInfo,
+  suitPieces: () => gd.worn.equipInfo,
   strengthening: (slot) => gd.forge.getStengthenLevel(slot),
   forging: ({ index = 0 }) => gd.forge.getStengthenLevel(index),
   infusion: (slot) => gd.zhulingdata.getChosePosLvCfg(slot, 2),
   refinement: (slot) => ({
-    itemId: gd.player.equipInfo[slot]?.itemId ?? 0,
-    level: gd.player.getCurCuiLianInfo(slot)?.level ?? 0,
+    itemId: gd.worn.equipInfo[slot]?.itemId ?? 0,
+    level: gd.upgrades.getCurCuiLianInfo(slot)?.level ?? 0,
   }),
   dragonSuit: () => ({ id: gd.longzhuangdata.suitLvId, level: gd.longzhuangdata.getAllLv() }),
   beastSouls: (slot) => gd.magicweapon.createShowItem(slot) ?? [],
@@ -68,8 +68,8 @@ export const ownGear: GearOwner = {
   },
   soulStones: (slot) => stones(inOrder(gd.xinfa.xinfaInfo[slot])),
   gems: (slot) => stones(inOrder(gd.xinfa.baoshiInfo[slot])),
-  spirit: (slot) => gd.player.getQiLingByPos(slot),
-  strangeFire: (slot) => gd.player.getYiHuoFuhunByPos(slot),
+  spirit: (slot) => gd.upgrades.getQiLingByPos(slot),
+  strangeFire: (slot) => gd.upgrades.getYiHuoFuhunByPos(slot),
   inscriptions(slot) {
     const places = gd.mingwenData.getMingWenDatas(slot);
     return places && inscribed(Object.values(places));
@@ -80,11 +80,11 @@ export const ownGear: GearOwner = {
 /** Places in the list of strengthening levels of the two pieces that stand beside the ten common ones. */
 const STRENGTHENING: Readonly<Record<number, number>> = { 404: 10, 405: 11 };
 
-const viewed = () => gd.player.otherPlayer;
+const viewed = () => gd.viewed.otherPlayer;
 
 export const viewedGear: GearOwner = {
-  pieces: () => gd.player.otherPlayerEquip,
-  suitPieces: () => ({ ...gd.player.otherPlayerEquip, ...gd.player.otherPlayerLongzhuang }),
+  pieces: () => gd.viewed.otherPlayerEquip,
+  suitPieces: () => ({ ...gd.viewed.otherPlayerEquip, ...gd.viewed.otherPlayerLongzhuang }),
   strengthening: (slot) => viewed()?.strengthList[STRENGTHENING[slot] ?? (slot <= 10 ? slot - 1 : -1)] ?? 0,
   forging({ subtype = 0 }) {
     const index = strengtheningOf(subtype);
@@ -102,16 +102,16 @@ export const viewedGear: GearOwner = {
     const level = gd.longzhuangdata.getAllLv(true);
     return { id: lastReached(cm.longhunsuit, ({ allLevel }) => allLevel <= level)?.id ?? 0, level };
   },
-  beastSouls: (slot) => gd.player.getOtherPlayerShouHunDataByPos(slot) ?? [],
+  beastSouls: (slot) => gd.viewed.getOtherPlayerShouHunDataByPos(slot) ?? [],
   beastInfusion(inlay) {
     const found = gd.magicweapon.getOtherCurShouHunZhuLingCfg(inlay);
     return found?.cfg ? { bean: found.bean, row: found.cfg } : null;
   },
   soulStones: (slot) => stones(socketsOf(viewed()?.hunShiList, slot)),
   gems: (slot) => stones(socketsOf(viewed()?.baoShiList, slot)),
-  spirit: (slot) => gd.player.getOtherPlayerQiLingByPos(slot),
-  strangeFire: (slot) => gd.player.getOtherPlayerYiHuoFuhunByPos(slot),
-  inscriptions: (slot) => inscribed(gd.player.getOtherPlayerMingWenPos(slot)),
+  spirit: (slot) => gd.viewed.getOtherPlayerQiLingByPos(slot),
+  strangeFire: (slot) => gd.viewed.getOtherPlayerYiHuoFuhunByPos(slot),
+  inscriptions: (slot) => inscribed(gd.viewed.getOtherPlayerMingWenPos(slot)),
   awakening: (slot) => gd.equipJuexing.getOhterPlayerLv(slot),
 };
 

@@ -8,9 +8,9 @@ const powerOf = ({ itemId, bestAttBean, jiPinBean }: EquipGridData): number =>
 
 /** The worn piece that one for a slot would replace: of two the weaker. While a second slot is free there is none. */
 export function rivalOf(slot: number): EquipGridData | undefined {
-  const worn = gd.player.equipInfo[slot];
+  const worn = gd.worn.equipInfo[slot];
   const twinSlot = SECOND_SLOTS[slot];
-  const twin = gd.player.equipInfo[twinSlot ?? 0];
+  const twin = gd.worn.equipInfo[twinSlot ?? 0];
   if (!worn || !twinSlot) return worn;
   return twin && powerOf(worn) > powerOf(twin) ? twin : twin && worn;
 }

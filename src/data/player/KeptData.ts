@@ -3,8 +3,8 @@ import { fields } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { gd } from '#registry';
+import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
-import { PlayerSettings } from './PlayerSettings';
 
 type Texts = Reply<typeof RoleModel, 84>;
 type StoredText = NonNullable<Texts[number]>;
@@ -14,8 +14,8 @@ const RECYCLE_TICKS = 200;
 const SELECTIONS = 2;
 const SELECTION_FLAGS = [1, 2, 3, 4, 11, 12, 13, 15];
 
-/** Numbers and texts that the server keeps for the client, by key. */
-export class PlayerStore extends PlayerSettings {
+/** Texts and ticks that the server keeps for the client. */
+export class KeptData extends DataBase {
   /** The recycle check boxes of holy gear, one a grade. */
   tickArr = Array<boolean>(6).fill(false);
   private stored: Reply<typeof RoleModel, 79> = [];

@@ -3,14 +3,14 @@ import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { ChatModel } from '#net/models/ChatModel';
 import { cm } from '#registry';
-import { PlayerUpgrades } from './PlayerUpgrades';
-import { wornRecord } from './PlayerEquipment';
+import { DataBase } from '../DataBase';
+import { wornRecord } from './WornData';
 
 export type PlayerSnapshot = Reply<typeof ChatModel, 7>;
 type Pieces = Record<number, EquipGridData | undefined>;
 
-/** The other player whom the hero looks at. */
-export class OtherPlayer extends PlayerUpgrades {
+/** The player whom the hero looks at. */
+export class ViewedData extends DataBase {
   private viewed?: PlayerSnapshot;
   /** His pieces by slot, and those of the god-slayer set. */
   otherPlayerEquip: Pieces = {};

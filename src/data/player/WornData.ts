@@ -1,13 +1,15 @@
 import { ItemColumn } from '#config/rows/item';
+import { gradeOf, slots, wornGrade } from '#logic/items';
 import { EquipGridData } from '#logic/items/EquipGridData';
 import { ExtraType, extraValue } from '#logic/items/extras';
-import { gradeOf, slots, wornGrade } from '#logic/items';
 import { present } from '#logic/lists';
 import { toNumber } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
-import { PlayerSlots } from './PlayerSlots';
+
+const GAP = null;
 
 /** A worn piece as the messages of the several equipment groups tell it. */
 export interface WornPiece {
@@ -37,8 +39,18 @@ export function wornRecord(piece: WornPiece): EquipGridData {
   return record;
 }
 
-/** What the hero wears, by slot. */
-export class PlayerEquipment extends PlayerSlots {
+/** What the hero wears. */
+export class WornData extends DataBase {
+  readonly equipIndex_8 = [GAP, 8, 81, 321, 3, 10, 2, 9];
+  readonly equipIndex_4 = [322, 7, 800, 6, 323];
+  readonly tejieEquipIndex_4 = slots(91901, 91904);
+  readonly tejieEquipIndex_6 = [...slots(41, 44), 324, 325];
+  readonly houTianLingBaoEquipIndex_6 = slots(801, 806);
+  readonly xianTianLingBaoEquipIndex_6 = slots(811, 816);
+  readonly hunDunLingBaoEquipIndex_6 = slots(821, 826);
+  readonly yiHuoEquipIndex_8_2 = [slots(752, 759), slots(750, 751)];
+  readonly mijiEquipIndex_12 = slots(159, 170);
+  readonly juejiEquipIndex_30 = [...slots(211, 239), ...slots(250, 256)];
   equipInfo: Record<number, EquipGridData | undefined> = {};
   /** Pieces that were worn a moment ago: they come back into the bag, which is no gain. */
   readonly takenOff = new Set<string>();

@@ -1,10 +1,10 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import { Global } from '#logic/globals';
-import { callsForFee, callsForPay, checkCostItems } from '#logic/items/costs';
-import { gradeOf, slotOf, slots } from '#logic/items';
-import { byKey, present } from '#logic/lists';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
+import { Global } from '#logic/globals';
+import { gradeOf, slotOf, slots } from '#logic/items';
+import { callsForFee, callsForPay, checkCostItems } from '#logic/items/costs';
+import { byKey, present } from '#logic/lists';
 import { itemCounts } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
 import { EquipModel } from '#net/models/EquipModel';
@@ -13,7 +13,6 @@ import type { QilingModel } from '#net/models/QilingModel';
 import type { StrangefireModel } from '#net/models/StrangefireModel';
 import { cm, gd, ncm } from '#registry';
 import { Notif } from '../Notif';
-import { PlayerEquipment } from './PlayerEquipment';
 
 type Wash = Reply<typeof LinggenxilianModel, 3>;
 type RootLine = NonNullable<Wash['oldLingGenXiLianBean'][number]>;
@@ -23,8 +22,8 @@ const FUSION_WINDOW = 589;
 
 const craftKind = (itemId: number): number => cm.item[itemId]?.[ItemColumn.craftKind] ?? 0;
 
-/** What the hero has made of his equipment: strengthening, souls, fires, stones and washed roots. */
-export class PlayerUpgrades extends PlayerEquipment {
+/** What was made of the places of gear: strength, souls, fires, washed roots. */
+export class UpgradesData extends DataBase {
   /** Strengthening by its own index, not by slot. */
   strengthInfo: Record<number, { index: number; level: number } | undefined> = {};
   /** The relic set that is active. */
@@ -57,38 +56,40 @@ export class PlayerUpgrades extends PlayerEquipment {
 
   updateQStarNum(message: Reply<typeof EquipModel, 26>): void {
     const stars = message.itemStarBean;
-    const piece = stars && this.getEquipByLid(stars.lid);
+    const piece = stars && gd.worn.getEquipByLid(stars.lid);
     if (piece) piece.itemStarBean = stars;
     this.sendNotif(Notif.STARS, message);
   }
 
   updateEquipJingLianLv(message: Reply<typeof EquipModel, 32>): void {
-    const piece = this.equipInfo[message.index];
+    const piece = gd.worn.equipInfo[message.index];
     if (piece) piece.jingLianLevel = message.level;
     this.sendNotif(Notif.REFINED, message);
   }
 
   /** The healing stone has given some of what it holds. */
   updateMxsHpMp({ lid, hp }: Reply<typeof EquipModel, 30>): void {
-    const stone = this.getEquipByLid(lid)?.healStoneBean;
+    const stone = gd.worn.getEquipByLid(lid)?.healStoneBean;
     if (stone) stone.current = hp;
   }
 
   /** The healing stone is used up. */
   destroyMxs(): void {
-    const spent = Object.entries(this.equipInfo).find(([, piece]) => piece?.healStoneBean);
-    if (spent) this.changeEquip([{ equipIndex: Number(spent[0]) }]);
+    const spent = Object.entries(gd.worn.equipInfo).find(([, piece]) => piece?.healStoneBean);
+    if (spent) gd.worn.changeEquip([{ equipIndex: Number(spent[0]) }]);
   }
 
   updateFuHunInfo(message: Reply<typeof EquipModel, 43>): void {
-    const piece = message.type === 0 ? this.getEquipByLid(message.lid) : gd.bag.getItemDataByLid(message.lid);
+    const piece =
+      message.type === 0 ? gd.worn.getEquipByLid(message.lid) : gd.bag.getItemDataByLid(message.lid);
     if (piece) piece.gemId = message.gemId;
     this.sendNotif(545, message);
     gd.angler.checkEquipFuhun();
   }
 
   updateIdentifyInfo(message: Reply<typeof EquipModel, 46>): void {
-    const piece = message.type === 0 ? this.getEquipByLid(message.lid) : gd.bag.getItemDataByLid(message.lid);
+    const piece =
+      message.type === 0 ? gd.worn.getEquipByLid(message.lid) : gd.bag.getItemDataByLid(message.lid);
     if (piece) piece.identifyBean = message.identifyBean;
     this.sendNotif(547, message);
   }
@@ -130,7 +131,7 @@ export class PlayerUpgrades extends PlayerEquipment {
   }
 
   updateStrangeFireInfo({ equipId, gemId }: Reply<typeof StrangefireModel, 9>): void {
-    const piece = this.getEquipByLid(equipId);
+    const piece = gd.worn.getEquipByLid(equipId);
     if (piece) piece.strangeFireId = gemId;
     this.sendNotif(757);
     gd.angler.checkEquipStrangeFire();
@@ -176,11 +177,11 @@ export class PlayerUpgrades extends PlayerEquipment {
 
   /** Some special ring of grade 8 or more can be tempered. */
   teJieCuiLianRed(): boolean {
-    return this.tejieEquipIndex_6.some((slot) => this.canTemper(slot));
+    return gd.worn.tejieEquipIndex_6.some((slot) => this.canTemper(slot));
   }
 
   canTemper(slot: number): boolean {
-    const ring = this.equipInfo[slot];
+    const ring = gd.worn.equipInfo[slot];
     if (!ring || gradeOf(ring.itemId) < 8) return false;
     const cost = cm.tejiecuilian[slot]?.[this.getCurCuiLianInfo(slot)?.level ?? 0]?.needItem;
     return callsForPay(cost);
@@ -188,7 +189,9 @@ export class PlayerUpgrades extends PlayerEquipment {
 
   /** The ten common pieces that take something else. */
   private openPieces(isFree: (slot: number) => boolean): number[] {
-    return slots(1, 10).filter((slot) => craftKind(this.equipInfo[slot]?.itemId ?? 0) === 1 && isFree(slot));
+    return slots(1, 10).filter(
+      (slot) => craftKind(gd.worn.equipInfo[slot]?.itemId ?? 0) === 1 && isFree(slot),
+    );
   }
 
   /** A spirit at hand can be fused into a piece that has none. */

@@ -7,8 +7,8 @@ import type { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd } from '#registry';
 import { ItemKind } from '../bag/BagContents';
+import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
-import { PlayerStore } from './PlayerStore';
 import type { Setting } from './settingEffects';
 
 type Shortcut = Reply<typeof RoleModel, 33>;
@@ -21,8 +21,8 @@ const FIRST_MOBILE_KEY = 20;
 
 const empty = (index: number): Shortcut => ({ index, type: ShortcutType.EMPTY, param: 0 });
 
-/** Skills and items on keys and round buttons, and windows on keys. */
-export class PlayerShortcuts extends PlayerStore {
+/** Skills and items on the hero's keys. */
+export class ShortcutsData extends DataBase {
   readonly mSkillHandCount = MOBILE_KEYS;
   readonly mSkillHandKeyStartIndex = FIRST_MOBILE_KEY;
   handyKeys = Array.from({ length: DESKTOP_KEYS }, (_, i) => empty(i));

@@ -11,9 +11,9 @@ import type { BuffModel } from '#net/models/BuffModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
 import { AlertDialog, cm, emIns, uim } from '#registry';
+import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
-import { PlayerShortcuts } from './PlayerShortcuts';
-import { checkTrialCards, TrialCard, trialCard } from './trialCards';
+import { checkTrialCards, trialCard, TrialCard } from './trialCards';
 
 type Seconds = Record<number, number>;
 
@@ -23,8 +23,8 @@ const TICKET_ITEMS = 45801;
 const TICKET_KEYS = 45802;
 const REMIND_SPAN = 46015;
 
-/** What the hero has for a while: buffs, cards, tickets and stays on maps. Moments are server seconds. */
-export class PlayerTimes extends PlayerShortcuts {
+/** What the hero has for a time: cards, buffs, a pet. */
+export class TimesData extends DataBase {
   /** The buffs that the top bar shows, by their id. */
   spBuff: Record<string, Reply<typeof BuffModel, 5>> = {};
   slBuff: Reply<typeof BuffModel, 8> | undefined;
