@@ -80,8 +80,8 @@ beforeEach(async () => {
   for (const key of Object.keys(settings)) delete settings[Number(key)];
   drunk.length = 0;
   world = await TestWorld.open(tables, {
-    player: {
-      level: 9,
+    player: { level: 9 },
+    setting: {
       getSetState: (key: number) => (key in settings ? settings[key] !== false : null),
       getSettingValue: (key: number) => ({ value: Number(settings[key] ?? 0) }),
     },

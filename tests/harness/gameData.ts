@@ -30,6 +30,8 @@ const HEARTBEAT = 1009;
 let listening = false;
 
 /** The game's data as after a login: real objects and controls, with stand-ins for the player and the bag. */
+const ADDED_TO = ['worn', 'upgrades', 'setting', 'times', 'kept', 'shortcuts'];
+
 export class TestGameData {
   /** Items in the bag by id. */
   readonly held: Record<number, number> = {};
@@ -49,9 +51,13 @@ export class TestGameData {
       ActivityTimeUtil: { ...ActivityTimeUtil, checkActivityState: () => true },
     } as unknown as Partial<Installed>);
     for (const name of Object.keys(gd)) delete (gd as Record<string, unknown>)[name];
-    const objects = Object.entries(dataTable).map(([name, type]) => [name, new type()]);
+    // What a test says of the hero's gear and settings adds to them; all else that it gives stands in for the real thing.
+    const made = (name: string, type: new () => object): object =>
+      ADDED_TO.includes(name) ? Object.assign(new type(), others[name]) : new type();
+    const objects = Object.entries(dataTable).map(([name, type]) => [name, made(name, type)]);
+    for (const name of ADDED_TO) delete others[name];
     Object.assign(gd, Object.fromEntries(objects), {
-      player: { level: 50, career: 1, equipInfo: {}, attribute: {}, mijiEquipIndex_12: [], ...player },
+      player: { level: 50, career: 1, attribute: {}, ...player },
       bag: {
         getCount: (id: number) => this.held[id] ?? 0,
         itemList: [],

@@ -16,6 +16,9 @@ const DOTS_ONLY = [
   'StorePop',
 ];
 
+/** Themes of the hero, which views observe like those of events. */
+const OF_THE_HERO = ['worn', 'upgrades', 'setting', 'times', 'kept', 'shortcuts', 'viewed', 'hostGifts'];
+
 interface Drawn {
   subjects(): readonly Observable[];
   draw(): void;
@@ -27,7 +30,11 @@ export function watchDraws(): () => string[] {
   const reading: Set<string>[] = [];
   const bound = new WeakMap<object, Set<unknown>>();
   for (const [name, value] of Object.entries(gd)) {
-    if (!(value instanceof EventData)) continue;
+    if (
+      !(value instanceof EventData) &&
+      !['setting', 'worn', 'upgrades', 'times', 'kept', 'shortcuts', 'viewed', 'hostGifts'].includes(name)
+    )
+      continue;
     const get = (): unknown => {
       reading.at(-1)?.add(name);
       return value;

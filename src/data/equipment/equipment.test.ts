@@ -13,7 +13,7 @@ import { FAILS, HOLDS, TestGameData } from '../../../tests/harness/gameData';
 const lid = Long.fromNumber(7);
 const piece = (index: number, itemId = 100 + index) => ({ index, itemId, lid, longHunMix: null });
 const wearing = (...pieces: { index: number }[]) => ({
-  player: { equipInfo: Object.fromEntries(pieces.map((worn) => [worn.index, worn])) },
+  worn: { equipInfo: Object.fromEntries(pieces.map((worn) => [worn.index, worn])) },
 });
 
 test('awakening points at the lowest equipment type only, and leaves the worn pieces alone', () => {

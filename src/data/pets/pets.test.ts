@@ -86,7 +86,8 @@ test('the power of demon pets adds levels, skills, full sets of gear and taken i
       equipsuit: { 7: { attribute: '462#1000' } },
     },
     {
-      player: { equipInfo: gear, attribute: { 5: 999, 462: 2500 } },
+      worn: { equipInfo: gear },
+      player: { attribute: { 5: 999, 462: 2500 } },
       fame: { titleDic: {} },
       privilege: { mochong: 6 },
     },

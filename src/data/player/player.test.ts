@@ -48,7 +48,7 @@ it('keeps the settings that the server stores, with what they do elsewhere', () 
   gd.setting.scene = { hideBloodValue: true, forceShowTitle: true };
   expect([gd.setting.getSetState(1149), gd.setting.getSetState(1159)]).toEqual([false, true]);
   gd.setting.scene = null;
-  const told = notifications(player, () => gd.setting.changeRoleSettingInfo(setting(1152, false)));
+  const told = notifications(gd.setting, () => gd.setting.changeRoleSettingInfo(setting(1152, false)));
   expect(told).toEqual([...Array<number>(15).fill(171), 172]);
   expect([gd.setting.getSetState(1160), gd.setting.getSetState(1159)]).toEqual([false, false]);
   gd.setting.initRoleSettingInfo([setting(1151, false), setting(1152, true)]);

@@ -60,7 +60,7 @@ test('a soul stone waits for an activated artifact, an open socket and a better 
       xinfacfg: { 1: stone(1, 1), 2: stone(1, 2), 3: stone(2, 1) },
       shengqi: { 2: { 531: { 1: { level: 1 } } } },
     },
-    { bag: { xinfaList: [{ configId: 2 }, { configId: 99 }] }, player: { tejieEquipIndex_6: [41] } },
+    { bag: { xinfaList: [{ configId: 2 }, { configId: 99 }] }, worn: { tejieEquipIndex_6: [41] } },
   );
   const socket = (index: number, lingShiId: number, state = 1) => ({ index, state, lingShiId });
   // The first word of an artifact may be a single socket.
@@ -82,8 +82,8 @@ test('a soul stone waits for an activated artifact, an open socket and a better 
 });
 
 test('gems work only in the book that belongs to the slot', () => {
-  const player = { mijiEquipIndex_12: [301, 302], equipInfo: { 302: { index: 302, itemId: 90011 } } };
-  const game = new TestGameData({ xinfa: { 0: { 0: [{ itemid: 70 }, { itemid: 75 }] } } }, { player });
+  const worn = { mijiEquipIndex_12: [301, 302], equipInfo: { 302: { index: 302, itemId: 90011 } } };
+  const game = new TestGameData({ xinfa: { 0: { 0: [{ itemid: 70 }, { itemid: 75 }] } } }, { worn });
   const lingShiList = [{ index: 0, state: 1, lingShiId: 70 }];
   const baoShiList = [
     { mijiIndex: 301, lingShiList },

@@ -33,7 +33,8 @@ beforeEach(() => {
   } as unknown as typeof cm.item;
   clock.clear();
   given([], {
-    player: { level: 50, career: 2, equipInfo: {}, attribute: { 93: 500 } },
+    player: { level: 50, career: 2, attribute: { 93: 500 } },
+    worn: { equipInfo: {} },
     zhuansheng: { lv: 5, zhuanshengData: { 1: [1, 3, 5] } },
     bag: { getCount: (id: number) => ({ 100: 5, 200: 1 })[id] ?? 0, getSubtype: () => [] },
     skill: { roleSkillObject: { skillDic: { 7: { level: 3 } } } },
@@ -106,7 +107,7 @@ test('compares with what is held and worn for a slot', () => {
     ],
     {
       bag: { getCount: () => 0, getSubtype: () => held },
-      player: { equipInfo: { 1: { itemId: 101 } } },
+      worn: { equipInfo: { 1: { itemId: 101 } } },
     },
   );
   expect([1, 2, 3, 4].map((id) => checkCondition(id))).toEqual([true, false, true, true]);

@@ -41,6 +41,7 @@ const hosts: Readonly<Record<number, readonly Part[]>> = {
 export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
   static readonly showTypes = Object.keys(hosts).map(Number);
   protected override subjects = () => [
+    gd.kept,
     gd.feasts,
     gd.hubs,
     gd.activity,

@@ -67,7 +67,7 @@ class WashLine extends skinned(ItemRenderer<Line>, 'WashLineSkin') {
 
 /** Souls are cast into the pieces of generals: lines are washed, locked and kept. */
 export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
-  protected override subjects = () => [gd.player, gd.upgrades, gd.bag];
+  protected override subjects = () => [gd.worn, gd.player, gd.upgrades, gd.bag];
   private locked = new Set<number>();
   private seen = '';
 

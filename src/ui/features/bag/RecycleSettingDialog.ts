@@ -15,7 +15,7 @@ export class RecycleSettingDialog extends skinned(PopUpBase, 'RecycleSettingDial
     for (const { box, id } of this.boxes) box.onChange((on) => this.ask(id, on));
   }
 
-  protected override subjects = () => [gd.player];
+  protected override subjects = () => [gd.setting, gd.player];
 
   protected override draw(): void {
     for (const { box, id } of this.boxes) box.selected = !!setting(id).state;

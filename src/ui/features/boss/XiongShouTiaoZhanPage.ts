@@ -34,7 +34,7 @@ const stepsOf = (group: number): Step[] => gd.xiongshou.arrCfgs[group - 1] ?? []
 
 /** Four beasts, each a ladder of five steps with a prize at its end, open for some days. */
 export class XiongShouTiaoZhanPage extends skinned(BossPage, 'XiongShouTiaoZhanPageSkin') {
-  protected override subjects = () => [gd.xiongshou, gd.angler, gd.serv];
+  protected override subjects = () => [gd.kept, gd.xiongshou, gd.angler, gd.serv];
   /** The steps that the player looks at, by group; else it is the next one. */
   private readonly looked = new Map<number, number>();
 

@@ -20,7 +20,7 @@ export class RolePop extends skinned(PopCommon, 'RolePopSkin') {
   };
   protected override tabPlace: TabPlace = 'top';
   protected override tabsTop = 52;
-  protected override subjects = () => [gd.skill, gd.skillJinJieData, gd.bag, gd.player];
+  protected override subjects = () => [gd.worn, gd.skill, gd.skillJinJieData, gd.bag, gd.player];
 
   /** Whoever opens his character wants to see him, whatever waits elsewhere. */
   protected override askedPage(): unknown {

@@ -19,7 +19,7 @@ const CLIPPED = [2, 3] as const;
 export class RolePop_tj extends skinned(UIBase, 'RolePop_tjSkin') {
   protected readonly wearer: Dressed = hero;
   private readonly animal = new UIPlayerAnimation(this.roleGro);
-  protected override subjects = () => [gd.player, gd.worn, gd.kept];
+  protected override subjects = () => [gd.viewed, gd.player, gd.worn, gd.kept];
 
   protected override myCreated(): void {
     this.btn_select.onChange((on) => this.setClipped(on));

@@ -14,6 +14,7 @@ class FactRow extends skinned(ItemRenderer<Fact>, 'FactRowSkin') {
 /** How far the hero has come, in a few lines. */
 export class RolePop_zt extends skinned(UIBase, 'RolePop_ztSkin') {
   protected override subjects = () => [
+    gd.viewed,
     gd.inherit,
     gd.player,
     gd.union,

@@ -42,7 +42,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   /** The group and the sub-group that a link asks for. */
   private asked: number[] = [];
 
-  protected override subjects = () => [gd.bag, gd.player, gd.countData, gd.skill];
+  protected override subjects = () => [gd.worn, gd.bag, gd.player, gd.countData, gd.skill];
 
   protected override myCreated(): void {
     this.groups.onChoose(() => this.draw());

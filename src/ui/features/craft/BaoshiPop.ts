@@ -10,7 +10,7 @@ export class BaoshiPop extends PopCommon {
   override radioName = ['宝石', '淬炼'];
   override pages = [BaoshiPanel, TeJieCuiLianView];
   override tabDots = { [TEMPERING]: () => gd.upgrades.teJieCuiLianRed() };
-  protected override subjects = () => [gd.player, gd.upgrades, gd.bag];
+  protected override subjects = () => [gd.worn, gd.player, gd.upgrades, gd.bag];
 
   /** A second argument of 1 also asks for the tempering. */
   protected override askedPage(): unknown {

@@ -15,7 +15,7 @@ const MADE = 758;
 class ShenQiSyntheticPage extends MixPage {
   protected readonly rulesText = 2830;
   protected readonly done = MADE;
-  protected override subjects = () => [gd.strangeFireData, gd.bag];
+  protected override subjects = () => [gd.worn, gd.strangeFireData, gd.bag];
 
   protected recipes(): Mix[] {
     return inOrder(cm.yihuohecheng).flatMap((row) => {

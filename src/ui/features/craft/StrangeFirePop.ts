@@ -99,5 +99,5 @@ export class StrangeFirePop extends PopCommon {
   override pages = [StrangeFireSyntheticPage, StrangeFireTransformPage];
   // Turning a fire gives another one, which could be turned again: that is no advice.
   override tabDots = { 0: () => gd.angler.strangeFireSyntheticHint() };
-  protected override subjects = () => [gd.strangeFireData, gd.bag];
+  protected override subjects = () => [gd.upgrades, gd.strangeFireData, gd.bag];
 }

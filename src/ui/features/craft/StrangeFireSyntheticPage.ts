@@ -15,7 +15,7 @@ export class StrangeFireSyntheticPage extends MixPage {
   protected readonly rulesText: number = 2826;
   protected readonly done: number = MADE;
   protected override readonly words = { place: '放入万字诀', empty: '请先选择万字诀' };
-  protected override subjects = () => [gd.strangeFireData, gd.bag];
+  protected override subjects = () => [gd.upgrades, gd.strangeFireData, gd.bag];
 
   protected recipes(): Mix[] {
     return inOrder(cm.yihuohecheng).flatMap((row) => {

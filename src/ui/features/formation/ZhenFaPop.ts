@@ -30,6 +30,7 @@ export class ZhenFaPop extends PopCommon {
     [Page.fuxi]: () => gd.fuxiData.checkHint(),
   };
   protected override subjects = () => [
+    gd.worn,
     gd.bag,
     gd.zhenfa,
     gd.cuitiData,

@@ -20,7 +20,7 @@ const LEVELS_CHANGED = 763;
  */
 export class AwakeningPage extends SlotPage {
   protected override suit = { text: suitText };
-  protected override subjects = () => [gd.equipJuexing, gd.player, gd.bag];
+  protected override subjects = () => [gd.worn, gd.equipJuexing, gd.player, gd.bag];
   protected override keys = () => slots().map(({ type }) => type);
 
   private total = 0;

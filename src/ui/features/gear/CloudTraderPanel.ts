@@ -53,7 +53,7 @@ class FindCell extends skinned(ItemRendererBase<RowOf<'ronglianshow'>>, 'FindCel
 
 /** The furnace: old gear goes in, materials come out. */
 export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
-  protected override subjects = () => [gd.bag, gd.player];
+  protected override subjects = () => [gd.bag, gd.player, gd.setting];
   private readonly pick = new HandPick(
     () => this.pieces(),
     (piece) => gd.bag.isTicked(piece.itemId, SMELT) && mayRecycle(piece, this.pieces()),

@@ -27,7 +27,7 @@ export const forgeDeals = (row: ForgeRow): Deal[] =>
 
 /** A title or a worn piece is forged into the next one of its list, for one of two prices. */
 export class EquipDuanzaoPanel extends skinned(GrowthPage, 'EquipDuanzaoPanelSkin') {
-  protected override subjects = () => [gd.player, gd.fame, gd.bag, gd.map];
+  protected override subjects = () => [gd.worn, gd.player, gd.fame, gd.bag, gd.map];
   protected override keys = () => [Number(this.opd.args[0]) || 0];
   private readonly figure = new UIPlayerAnimation(this.gp_model);
   private shownTitle = 0;

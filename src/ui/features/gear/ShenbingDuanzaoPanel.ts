@@ -14,7 +14,7 @@ const RULES = 2717;
 
 /** Divine weapons on the hero and in his bag are forged. */
 export class ShenbingDuanzaoPanel extends skinned(GrowthPage, 'ShenbingDuanzaoPanelSkin') {
-  protected override subjects = () => [gd.bag, gd.player];
+  protected override subjects = () => [gd.worn, gd.bag, gd.player];
   protected override keys = () => this.pieces().map(({ key }) => key);
 
   protected override myCreated(): void {

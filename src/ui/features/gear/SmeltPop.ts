@@ -28,6 +28,7 @@ export class SmeltPop extends PopCommon {
     [SmeltPages.RUNES]: () => gd.bag.checkRuneHint(),
   };
   protected override subjects = () => [
+    gd.worn,
     gd.bag,
     gd.player,
     gd.upgrades,

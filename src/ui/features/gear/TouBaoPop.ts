@@ -14,7 +14,7 @@ const RULES = 2605;
 /** A piece is insured: it can't be lost, traded or thrown away. */
 class InsurePage extends GearPage {
   protected override readonly rulesText: number = RULES;
-  protected override subjects = () => [gd.insure, gd.bag, gd.player];
+  protected override subjects = () => [gd.worn, gd.insure, gd.bag, gd.player];
   protected override words = () => ({ noPieces: '没有可以投保的装备', result: '投保后' });
 
   protected isInsured({ lid }: Piece): boolean {

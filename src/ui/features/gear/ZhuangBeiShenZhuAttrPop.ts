@@ -5,7 +5,7 @@ import { GrowthRow } from '#ui/units/growth/GrowthPage';
 
 /** What casting has made of each worn piece. Opened with the place of the one to show. */
 export class ZhuangBeiShenZhuAttrPop extends skinned(PopUpBase<number>, 'CastGainsPopSkin') {
-  protected override subjects = () => [gd.zhuangbeishenzhuData, gd.player];
+  protected override subjects = () => [gd.worn, gd.zhuangbeishenzhuData, gd.player];
 
   protected override createBlackRect(): void {
     this.addBackdrop();

@@ -30,7 +30,7 @@ function gainsOf(row: RowOf<'zhuangbeishenzhu'>[number] | undefined): Gains | un
 /** Worn slots are cast level by level. A cast may fail, which makes the next one likelier. */
 export class ZhuangBeiShenZhuPanel extends SlotPage {
   protected override suit = { open: () => this.overview() };
-  protected override subjects = () => [gd.zhuangbeishenzhuData, gd.player, gd.bag];
+  protected override subjects = () => [gd.worn, gd.zhuangbeishenzhuData, gd.player, gd.bag];
   protected override keys = () => slots().map(({ type }) => type);
   /** The cast that the server has yet to answer. */
   private cast: { slot: number; level: number } | undefined;

@@ -48,7 +48,7 @@ function suitText(): string {
 
 /** A piece of dragon gear and its three gems, one of each type. */
 abstract class DragonGearPage extends skinned(GearPage, 'DragonGearPageSkin') {
-  protected override subjects = () => [gd.bag, gd.player, gd.longzhuangdata];
+  protected override subjects = () => [gd.worn, gd.bag, gd.player, gd.longzhuangdata];
   /** The gems that the places show. */
   protected abstract gemsOf(piece: Piece): Gems;
   protected tapped(_type: number): void {}

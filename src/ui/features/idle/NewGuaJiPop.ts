@@ -35,7 +35,7 @@ const tierReward = (card: number): string =>
 
 /** Points for being in the game, the rewards that they buy, and the card that brings more of both. */
 export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
-  protected override subjects = () => [gd.newGuaji, gd.player];
+  protected override subjects = () => [gd.newGuaji, gd.player, gd.setting];
   private stopAsking?: (() => void) | undefined;
   private readonly countdown = new Countdown(
     this,

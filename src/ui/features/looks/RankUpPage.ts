@@ -17,7 +17,7 @@ const ZOOM = 1.8;
 /** A line of stages, each of several stars; every star may change the look. */
 abstract class RankUpPage extends skinned(FigurePage, 'RankUpPageSkin') {
   protected abstract readonly type: number;
-  protected override subjects = () => [gd.shizhuangdunpaiup, gd.bag];
+  protected override subjects = () => [gd.worn, gd.shizhuangdunpaiup, gd.bag];
   protected readonly hero = new UIPlayerAnimation(this.grp_hero);
   private model = '';
 

@@ -69,7 +69,7 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
     this.own(this.cb_guild.onChange((on) => this.take(Setting.TEAM_TAKES_GUILD, on)));
   }
 
-  protected override subjects = () => [gd.group, gd.player, gd.bag];
+  protected override subjects = () => [gd.group, gd.player, gd.setting, gd.bag];
 
   override refr(): void {
     const [, asked] = this.opd.args;

@@ -16,7 +16,7 @@ export class CosplayPop2 extends PopCommon {
     2: () => gd.lianyaohuData.lianYaoHuHint(),
     3: shengZhuangHint,
   };
-  protected override subjects = () => [gd.bag, gd.mochong, gd.lianyaohuData, gd.player];
+  protected override subjects = () => [gd.worn, gd.bag, gd.mochong, gd.lianyaohuData, gd.player];
 
   /** Pages count from 1. */
   override pageData(page: number): WindowArgs {

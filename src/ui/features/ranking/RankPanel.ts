@@ -50,7 +50,7 @@ class RankRow extends skinned(ItemRenderer<Place>, 'RankPlaceSkin') {
 
 /** The rankings, with what the chosen player wears. */
 export class RankPanel extends skinned(UIBase<number>, 'RankPanelSkin') {
-  protected override subjects = () => [gd.rank];
+  protected override subjects = () => [gd.worn, gd.viewed, gd.kept, gd.rank];
   private kind = rankKinds[0]!;
   private career = 0;
   private chosen = '';

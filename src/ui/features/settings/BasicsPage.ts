@@ -59,7 +59,7 @@ const terms = [
 
 /** How wide the world is seen, how loud it is, and what the operator has to tell. */
 export class BasicsPage extends skinned(UIBase, 'BasicsPageSkin') {
-  protected override subjects = () => [gd.player];
+  protected override subjects = () => [gd.setting, gd.player];
   private readonly followers = [
     followSlider(this.slider_music, () => Setting.MUSIC),
     followSlider(this.slider_sounds, () => Setting.SOUNDS),

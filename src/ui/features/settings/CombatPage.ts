@@ -94,7 +94,7 @@ class SwitchRow extends skinned(ItemRenderer<Switch>, 'CombatSwitchSkin') {
 
 /** What the hero does when he fights by himself. */
 export class CombatPage extends skinned(UIBase, 'CombatPageSkin') {
-  protected override subjects = () => [gd.player, gd.skill];
+  protected override subjects = () => [gd.player, gd.setting, gd.skill];
 
   protected override myCreated(): void {
     this.list.itemRenderer = SwitchRow;

@@ -68,7 +68,7 @@ class KeyRow extends skinned(ItemRenderer<Key>, 'KeyRowSkin') {
 
 /** The keys of the keyboard; four windows get those that the player wants. */
 export class KeysPage extends skinned(UIBase, 'KeysPageSkin') {
-  protected override subjects = () => [gd.player];
+  protected override subjects = () => [gd.player, gd.setting];
   private stopListening: (() => void) | undefined;
 
   protected override myCreated(): void {

@@ -85,7 +85,7 @@ class ItemRow extends PickupRenderer {
 
 /** What the hero picks up by himself, by type. */
 export class PickupPage extends skinned(UIBase, 'PickupPageSkin') {
-  protected override subjects = () => [gd.player];
+  protected override subjects = () => [gd.player, gd.setting];
 
   protected override myCreated(): void {
     this.list.itemRenderer = TypeRow;
@@ -103,7 +103,7 @@ export class PickupPage extends skinned(UIBase, 'PickupPageSkin') {
 
 /** The items of one type. */
 export class NewShiquTipsDialog extends skinned(PopUpBase<number>, 'PickupItemsSkin') {
-  protected override subjects = () => [gd.player];
+  protected override subjects = () => [gd.player, gd.setting];
 
   protected override myCreated(): void {
     this.list.itemRenderer = ItemRow;

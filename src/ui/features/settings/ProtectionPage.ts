@@ -72,7 +72,7 @@ class ThresholdRow extends skinned(ItemRenderer<Threshold>, 'ThresholdRowSkin') 
 
 /** What keeps the hero alive, and what the world shows. */
 export class ProtectionPage extends skinned(UIBase, 'ProtectionPageSkin') {
-  protected override subjects = () => [gd.player];
+  protected override subjects = () => [gd.player, gd.setting];
 
   protected override myCreated(): void {
     this.thresholds.itemRenderer = ThresholdRow;

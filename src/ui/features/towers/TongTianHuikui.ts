@@ -23,7 +23,7 @@ const NAMES = [
 
 /** Milestones on the way up the first tower, or through the formation realm: `UIData(2)`. */
 export class TongTianHuikui extends GiftTabs {
-  protected override subjects = () => [gd.zhenfamijing, gd.tongtianroad, gd.player, gd.bag];
+  protected override subjects = () => [gd.kept, gd.zhenfamijing, gd.tongtianroad, gd.player, gd.bag];
 
   private get system(): number {
     return this.opd.data ?? 1;

@@ -39,6 +39,7 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
   /** The windows of its rewards and of its daily ones. */
   protected abstract readonly windows: { rewards: number; daily: number };
   protected override subjects = () => [
+    gd.kept,
     gd.tongtianroad,
     gd.angler,
     gd.zhenfamijing,

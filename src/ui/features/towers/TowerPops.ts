@@ -31,5 +31,11 @@ export class ShilianzhidiPop extends PopCommon {
     1: () => gd.zhenfamijing.checkAllHint() || gd.tongtianroad.checkHintByType2(),
     2: firstWaits,
   };
-  protected override subjects = () => [gd.tongtianroad, gd.zhenfamijing, gd.linglongtouziData, gd.angler];
+  protected override subjects = () => [
+    gd.kept,
+    gd.tongtianroad,
+    gd.zhenfamijing,
+    gd.linglongtouziData,
+    gd.angler,
+  ];
 }

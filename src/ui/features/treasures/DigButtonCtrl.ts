@@ -35,7 +35,7 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
     { btn: this.img_dig1, item: this.item1, txt: this.txt_count1 },
     { btn: this.img_dig2, item: this.item2, txt: this.txt_count2 },
   ];
-  protected override subjects = () => [gd.xunbao, gd.bag, gd.angler, gd.digs];
+  protected override subjects = () => [gd.kept, gd.xunbao, gd.bag, gd.angler, gd.digs];
 
   protected override myCreated(): void {
     this.slots.forEach(({ btn }, place) => this.addAutoEventListener(() => this.dig(place), btn));

@@ -64,7 +64,7 @@ export abstract class GearPage extends skinned(UIBase, 'GearPageSkin') {
   private pieceKey = '';
   private thingKey = '';
 
-  protected override subjects: () => readonly Observable[] = () => [gd.bag, gd.player];
+  protected override subjects: () => readonly Observable[] = () => [gd.worn, gd.upgrades, gd.bag, gd.player];
 
   /** Whether a piece can be chosen. */
   protected abstract takes(piece: Piece): boolean;

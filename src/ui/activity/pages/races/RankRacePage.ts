@@ -45,6 +45,7 @@ abstract class Race extends ActivityPage {
 export class RankRacePage extends skinned(Race, 'RankRacePageSkin') {
   static readonly showTypes = [3];
   protected override subjects = () => [
+    gd.worn,
     gd.races,
     gd.activity,
     gd.bag,

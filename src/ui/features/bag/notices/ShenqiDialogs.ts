@@ -45,7 +45,7 @@ const putAside = (slot: number): void => EquipModel.ins().send78(new Long(0, slo
 
 /** The first artefacts above the quick slots: what is dragged down there is taken off. */
 export class BagShenqiSet extends skinned(PopUpBase, 'BagShenqiSetSkin') {
-  protected override subjects = () => [gd.bag, gd.player];
+  protected override subjects = () => [gd.worn, gd.bag, gd.player];
   private readonly taps = new TapRule(this, ({ config }) => putAside(config?.[ItemColumn.slot] ?? 0));
 
   protected override myCreated(): void {

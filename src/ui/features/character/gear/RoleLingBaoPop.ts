@@ -61,7 +61,7 @@ export class RoleLingBaoPop extends skinned(PopCommon, 'RoleLingBaoPopSkin') {
   override tabDots = Object.fromEntries(
     this.tiers.map((slots, tier) => [tier, () => this.isOwn && slots.some(canImprove)]),
   );
-  protected override subjects = () => [gd.bag, gd.player];
+  protected override subjects = () => [gd.worn, gd.bag, gd.player];
   private readonly dots = new ViewHint();
 
   private get isOwn(): boolean {

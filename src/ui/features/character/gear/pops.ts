@@ -148,7 +148,7 @@ export class RoleShengQiPop extends skinned(GearPop, 'RoleShengQiPopSkin') {
     from: OWN_RELICS,
     pieces: () => ({ ...gd.shengqi.getShengQiEquipInfo(), ...gd.worn.equipInfo }),
   };
-  protected override subjects = () => [gd.shengqi];
+  protected override subjects = () => [gd.worn, gd.upgrades, gd.shengqi];
   protected strips = () => [[this.list_equip, slots(531, 542)] as const];
 
   protected override myCreated(): void {

@@ -80,7 +80,7 @@ class KeyCopy extends skinned(Component, 'SkillKeyCopySkin') {
 
 /** The learned skills, and the keys that they are dragged to. What is dragged off a key leaves it free. */
 export class SkillKeysPage extends skinned(UIBase, 'SkillKeysPageSkin') {
-  protected override subjects = () => [gd.skill, gd.player, gd.shortcuts];
+  protected override subjects = () => [gd.setting, gd.skill, gd.player, gd.shortcuts];
   private readonly keys = Array.from(
     { length: gd.shortcuts.mSkillHandCount },
     (_, i) => new KeyCopy(gd.shortcuts.mSkillHandKeyStartIndex + i),
