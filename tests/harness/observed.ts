@@ -30,11 +30,7 @@ export function watchDraws(): () => string[] {
   const reading: Set<string>[] = [];
   const bound = new WeakMap<object, Set<unknown>>();
   for (const [name, value] of Object.entries(gd)) {
-    if (
-      !(value instanceof EventData) &&
-      !['setting', 'worn', 'upgrades', 'times', 'kept', 'shortcuts', 'viewed', 'hostGifts'].includes(name)
-    )
-      continue;
+    if (!(value instanceof EventData) && !OF_THE_HERO.includes(name)) continue;
     const get = (): unknown => {
       reading.at(-1)?.add(name);
       return value;

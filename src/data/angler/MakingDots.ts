@@ -105,7 +105,6 @@ export abstract class MakingDots extends GearDots {
 
   /** Two strange fires can be made into one. */
   strangeFireSyntheticHint(): boolean {
-    const { player } = gd;
     return Object.values(cm.yihuohecheng).some((row) => row.type === 1 && gd.upgrades.canMakeFire(row));
   }
 

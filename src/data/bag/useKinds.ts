@@ -114,7 +114,6 @@ const kinds: Readonly<Record<number, Action>> = {
 
 /** A hidden-map ticket: a second one asks first, while the reminder is on. */
 function useMapTicket(bag: BagUse, row: ItemRow, cell: Cell): void {
-  const { player } = gd;
   const running = Object.entries(gd.times.yincangdituquanOverTime).filter(([, end]) => secondsLeft(end) > 0);
   const key = numberAt(row[ItemColumn.useParam], 0);
   if (running.some(([other]) => Number(other) === key)) return ncm.err(`您已使用过${row[ItemColumn.name2]}`);

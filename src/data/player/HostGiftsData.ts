@@ -1,7 +1,7 @@
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import type { Reply } from '#net/defineModel';
 import { BagModel } from '#net/models/BagModel';
-import { RoleModel } from '#net/models/RoleModel';
+import type { RoleModel } from '#net/models/RoleModel';
 import type { UserModel } from '#net/models/UserModel';
 import { cm, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';

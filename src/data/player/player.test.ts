@@ -32,7 +32,7 @@ const setting = (key: number, state: boolean, more = {}) => ({
 });
 
 it('keeps the settings that the server stores, with what they do elsewhere', () => {
-  const { player, bag } = gd;
+  const { bag } = gd;
   expect(gd.setting.getSetState(1149)).toBeNull();
   gd.setting.initRoleSettingInfo([
     setting(1149, true),
@@ -124,7 +124,6 @@ it('gives the automatic fight the first skill that was learned, where the player
 });
 
 it('stores choices in texts; two changes in a row both stay', () => {
-  const { player } = gd;
   expect(gd.kept.getClientStringDataExt(1)).toBe('-1');
   gd.kept.setClientStringDatas([
     { key: 2, value: '{"1":false}' },
@@ -143,7 +142,7 @@ it('stores choices in texts; two changes in a row both stay', () => {
 });
 
 it('uses the item of a key, unless it rests or is gone, and wears a piece of gear', () => {
-  const { player, bag } = gd;
+  const { bag } = gd;
   gd.shortcuts.sethandyKeys([{ index: 3, type: 2, param: 10 }]);
   gd.shortcuts.usehandyKey(3);
   expect([hero.sent.at(-1), hero.notices]).toEqual([undefined, ['道具不足']]);

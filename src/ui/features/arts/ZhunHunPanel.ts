@@ -104,7 +104,6 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
   }
 
   protected override draw(): void {
-    const { player } = gd;
     const generals = gd.bag.getEquipPosList();
     this.list.show(
       generals.map(({ index, name, pos }) => ({

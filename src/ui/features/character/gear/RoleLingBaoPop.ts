@@ -39,7 +39,6 @@ const canImprove = (slot: number): boolean => !!betterFor(slot);
 
 /** The treasures in their tiers. */
 const tiers = () => {
-  const { player } = gd;
   return [
     gd.worn.houTianLingBaoEquipIndex_6,
     gd.worn.xianTianLingBaoEquipIndex_6,
