@@ -12,6 +12,7 @@ import type { LinggenxilianModel } from '#net/models/LinggenxilianModel';
 import type { QilingModel } from '#net/models/QilingModel';
 import type { StrangefireModel } from '#net/models/StrangefireModel';
 import { cm, gd, ncm } from '#registry';
+import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 
 type Wash = Reply<typeof LinggenxilianModel, 3>;
