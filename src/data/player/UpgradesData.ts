@@ -213,7 +213,7 @@ export class UpgradesData extends DataBase {
       .map(({ itemId }) => slotOf(itemId));
     const canTake = this.openPieces((slot) => !this.getYiHuoFuhunByPos(slot)).some((slot) =>
       // The second ring and bracelet are pieces for the slots of the first.
-      fires.includes(slotOf(this.equipInfo[slot]?.itemId ?? 0)),
+      fires.includes(slotOf(gd.worn.equipInfo[slot]?.itemId ?? 0)),
     );
     return canTake && checkCostItems(cm.global[Global.CHAOS_GEM_FEE]?.value, true);
   }
