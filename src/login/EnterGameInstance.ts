@@ -74,6 +74,7 @@ export class EnterGameInstance {
       serverPort: port,
       resVersion: server.cdn_version || settings.resVersion,
     });
+    this.handler.listen();
     this.connection.connect(host, port, direct);
   }
 

@@ -17,7 +17,9 @@ import { SceneManager } from './SceneManager';
 
 const RETRY_AFTER = 3000;
 const RETRIES = 3;
-const HEARTBEAT_EVERY = 10_000;
+const HEARTBEAT_EVERY = 5000;
+/** So many heartbeats without any answer: the line stands, but carries nothing any more. */
+const SILENT_BEATS = 3;
 
 const refusals: Record<number, string> = {
   1: '角色名已存在',
@@ -68,6 +70,7 @@ export class QufuMessageHandler implements IReceiveHandler {
   reconnect = 0;
   private stopRetry?: () => void;
   private stopHeartBeats?: () => void;
+  private unanswered = 0;
   /** The role that was chosen: a connection lost while the game loads takes it again. */
   private role?: Long;
   private isNewRole = false;
@@ -77,10 +80,7 @@ export class QufuMessageHandler implements IReceiveHandler {
   connected(): void {
     this.stopRetry?.();
     this.stopRetry = undefined;
-    this.stopHeartBeats?.();
-    this.stopHeartBeats = clock.every(HEARTBEAT_EVERY, () =>
-      this.connection.sendData(QufuMessageHandler.CMDReqHeartMessage),
-    );
+    this.listen();
     notice.hideLine();
     if (launch().username === undefined) {
       console.warn('the launch settings name no "username": nobody is logged in');
@@ -94,6 +94,23 @@ export class QufuMessageHandler implements IReceiveHandler {
       miniGame()?.hideLoading();
       qufu.connectLoadingFlag = false;
     }
+  }
+
+  /** From the call on: a server that doesn't even take it is called again. */
+  listen(): void {
+    this.stopHeartBeats?.();
+    this.unanswered = 0;
+    this.stopHeartBeats = clock.every(HEARTBEAT_EVERY, () => this.beat());
+  }
+
+  private beat(): void {
+    this.unanswered += 1;
+    if (this.unanswered <= SILENT_BEATS) {
+      this.connection.sendData(QufuMessageHandler.CMDReqHeartMessage);
+      return;
+    }
+    this.connection.disconnect();
+    this.onConnectHandle();
   }
 
   connectError(): void {
@@ -134,6 +151,7 @@ export class QufuMessageHandler implements IReceiveHandler {
       return;
     }
     this.connection.disconnect();
+    this.listen();
     this.connection.reconnect();
   }
 
@@ -145,6 +163,7 @@ export class QufuMessageHandler implements IReceiveHandler {
   }
 
   receive(id: number, body: Uint8Array): void {
+    this.unanswered = 0;
     const say = words[id];
     const codec = say ? PromptModel.replyCodec(id - 7000) : UserModel.replyCodec(id - 1000);
     if (!codec) return;

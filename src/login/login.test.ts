@@ -101,6 +101,23 @@ test('a lost connection is tried again three times, 3 seconds apart, and then th
   vi.unstubAllGlobals();
 });
 
+test('a server that takes no call, or says nothing any more, is called again', () => {
+  const line = vi.spyOn(notice, 'showLine').mockImplementation(() => {});
+  const connection = new Connection(() => ({ readyState: 1, send() {}, close() {} }) as never);
+  const reconnect = vi.spyOn(connection, 'reconnect').mockImplementation(() => {});
+  const handler = new QufuMessageHandler(connection);
+  handler.listen();
+  for (let heard = 0; heard < 10; heard++) {
+    clock.advance(6000);
+    handler.receive(QufuMessageHandler.CMDResHeartMessage, new Uint8Array(8));
+  }
+  expect(line).not.toHaveBeenCalled();
+  clock.advance(25_000);
+  expect([line.mock.calls.length, reconnect.mock.calls.length]).toEqual([1, 1]);
+  clock.advance(25_000);
+  expect(reconnect).toHaveBeenCalledTimes(2);
+});
+
 test('the server list fills the switches, and only whole entries are on its white list', () => {
   Object.assign(launch(), { username: 'ann', ip: '10.0.0.1', appid: 'a1', qufuType: 3 });
   vi.spyOn(TalkToPhp, 'requestLatelyList').mockReturnValue(new Promise(() => {}));

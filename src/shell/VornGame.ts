@@ -14,10 +14,12 @@ import { FastState } from './FastState';
 import { GameTime, type IUpdateable, type IUpdateLogicable } from './GameTime';
 import { MainLayer } from './MainLayer';
 import { currentInsets } from './safeArea';
-import { GameStateManager } from './states/GameStateManager';
+import { GameState, GameStateManager } from './states/GameStateManager';
 import { UpdateList } from './UpdateList';
 
 const MAP_MUSIC = 3;
+/** Longer than maps take to come. */
+const WAY_IN = 30_000;
 
 /** Owns the running game: its layers, the calls of every frame, the usable stage, and its connection. */
 export class VornGame extends ConnectionGuard {
@@ -117,16 +119,27 @@ export class VornGame extends ConnectionGuard {
 
   activateHandler(): void {
     this.isActivate = true;
-    if (!emIns.firstPlayer) {
-      // A hidden page may have missed the way into the world. Without a connection there is nothing to miss.
-      if (GameStateManager.Instance.id && !uim.getUI(SERVER_NOTICE)) reloadGame();
-      return;
-    }
+    const { id } = GameStateManager.Instance;
+    // What still loads goes on by itself, and finds its connection at the end.
+    if (!id || id === GameState.Preload) return;
+    if (!emIns.firstPlayer) this.awaitHero();
     for (const player of Object.values(emIns.getAllPlayer())) {
       player.setPosition(player.gameObject.gridX, player.gameObject.gridY);
     }
     this.lookForConnection();
     AudioManager.Instance.playNormal(MAP_MUSIC, gd.map.curMapId);
+  }
+
+  /** A hidden page may have missed the way into the world: if nobody arrives, only a new start helps. */
+  private awaitHero(): void {
+    let waited = 0;
+    const stop = clock.every(1000, () => {
+      const isLooking = this.isActivate && !emIns.firstPlayer;
+      waited += 1000;
+      if (isLooking && waited < WAY_IN) return;
+      stop();
+      if (isLooking && !this.reconnectActivate && !uim.getUI(SERVER_NOTICE)) reloadGame();
+    });
   }
 
   unactivateHandler(): void {

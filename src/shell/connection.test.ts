@@ -9,7 +9,7 @@ import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { type Game, startGame } from '../../tests/harness/game';
 import { ShellEvent } from './ConnectionGuard';
-import { GameState, GameStateManager } from './states/GameStateManager';
+import { GameState, type GameStateId, GameStateManager } from './states/GameStateManager';
 import { VornGame } from './VornGame';
 import { lose, wayBack } from './WayBack';
 
@@ -209,6 +209,25 @@ test('back in the foreground a lost connection is made again at once, or when th
   expect(line.opened).toHaveLength(1);
   wait(2.1);
   expect(line.opened).toHaveLength(2);
+});
+
+test('who looks away while the game loads or the hero travels finds it going on; nobody waits for a hero that never comes', () => {
+  const look = (state: GameStateId, hero: object | null): void => {
+    vi.spyOn(GameStateManager.Instance, 'id', 'get').mockReturnValue(state);
+    install({ emIns: { firstPlayer: hero, getAllPlayer: () => ({}) } as never });
+    game.stage.root.active = false;
+    game.stage.root.active = true;
+  };
+  look(GameState.Preload, null);
+  wait(60);
+  look(GameState.Map, null);
+  wait(5);
+  install({ emIns: { firstPlayer: {}, getAllPlayer: () => ({}) } as never });
+  wait(60);
+  expect(reload).not.toHaveBeenCalled();
+  look(GameState.Map, null);
+  wait(31);
+  expect(reload).toHaveBeenCalledOnce();
 });
 
 test('a device that draws slowly for half a minute is offered the lean mode, once', () => {
