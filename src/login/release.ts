@@ -7,6 +7,8 @@ interface Release {
   game?: string[];
   /** The code of the login page that belongs to it. */
   page?: string;
+  /** The game's code, all files that it takes to begin. */
+  code?: string[];
   /** What the game asks for first. */
   ahead?: string[];
 }
@@ -23,17 +25,34 @@ export async function readRelease(): Promise<Release> {
 export const isOutdated = ({ page }: Release): boolean =>
   !!page && ![...document.scripts].some(({ src }) => src === fileAddress(page));
 
-/** Loads the next `pictures` while the player still reads and chooses, then what the game needs. The browser keeps them until they are asked for. */
+/** The game's root object. Its code puts the class where any host finds it: some bring the code along. */
+interface GameCode {
+  Main?: {
+    new (): { setConnection(connection: unknown): void; start(): Promise<void> };
+    prepare(): Promise<void>;
+  };
+}
+
+export const gameCode = (): GameCode['Main'] => (globalThis as GameCode).Main;
+
+/**
+ * Loads the next `pictures` while the player still reads and chooses, then what the game needs, and has the game prepare
+ * itself. The browser keeps them until they are asked for.
+ */
 export async function loadAhead(pictures: string[]): Promise<void> {
   const { publish, cdnServer = '' } = launch();
   if (isMiniGame() || publish) return;
   try {
-    const { ahead = [] } = await readRelease();
+    const release = await readRelease();
+    const { code = [], ahead = [], game = [] } = release;
+    const load = (file: string) => http.bytes(fileAddress(file), { priority: 'low' });
+    const isCodeHere = Promise.all(code.map(load));
     for (const picture of pictures) void http.bytes(picture, { priority: 'low' });
-    for (const file of ahead) {
-      const address = file.startsWith('resource/') ? cdnServer + file : file;
-      void http.bytes(fileAddress(address), { priority: 'low' });
-    }
+    for (const file of ahead) void load(file.startsWith('resource/') ? cdnServer + file : file);
+    // Browsers remember code that failed to load: it is imported when it has come.
+    if (code.length === 0 || isOutdated(release) || (await isCodeHere).some(({ ok }) => !ok)) return;
+    for (const file of game) if (code.includes(file)) await import(/* @vite-ignore */ fileAddress(file));
+    await gameCode()?.prepare();
   } catch (error) {
     // The loader asks again, and tells the player.
     console.warn(error);

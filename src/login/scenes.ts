@@ -9,7 +9,7 @@ import { configPack } from './miniGameCache';
 import { NServerData } from './NServerData';
 import { notice } from './notice';
 import { qufu } from './qufu';
-import { fileAddress, isOutdated, readRelease } from './release';
+import { fileAddress, gameCode, isOutdated, readRelease } from './release';
 import { type Scene, SceneManager } from './SceneManager';
 import { isReply, readJson, TalkToPhp } from './TalkToPhp';
 import { BgView } from './views/BgView';
@@ -104,11 +104,6 @@ export class ConnectLoadingScene implements Scene {
   }
 }
 
-/** The game's root object. Its code puts the class where any host finds it: some bring the code along. */
-interface GameCode {
-  Main?: new () => { setConnection(connection: unknown): void; start(): Promise<void> };
-}
-
 const VERSION_MARK = 'versionOk';
 const TIP_EVERY = 1000;
 
@@ -183,7 +178,7 @@ export class LoadingScene implements Scene {
   }
 
   private async startGameLogic(): Promise<void> {
-    const { Main } = globalThis as GameCode;
+    const Main = gameCode();
     if (!Main) throw new Error('the loaded files have no Main');
     const { userAgreement, userPrivacy, childrenprivacy, thirdparty, personal } = qufu;
     // The settings of the game show them again.

@@ -7,6 +7,7 @@ import type { IConnection } from '#net/Connection';
 import { NetManager } from '#net/NetManager';
 import { mouseContent, touchContent } from '#platform/host/screen';
 import { resources } from '#platform/services/resources/ResourceManager';
+import { openRenderer } from '#platform/ui/openRenderer';
 import { openStage } from '#platform/ui/openStage';
 import { launchSettings } from '#platform/Vars';
 import { gd } from '#registry';
@@ -25,6 +26,11 @@ import { SelectServerState } from './states/SelectServerState';
 
 /** The game's root object: the login page makes it, hands it the open connection and leaves. */
 export class Main {
+  /** What needs no player yet, while he still chooses his role. */
+  static async prepare(): Promise<void> {
+    await openRenderer();
+  }
+
   setConnection(connection: IConnection): void {
     NetManager.Instance.setConnection(connection);
   }

@@ -67,7 +67,8 @@ async function makeRelease(): Promise<void> {
   const manifest = {
     game: [list, main.fileName],
     page: entryFile(built, 'index').fileName,
-    ahead: [main.fileName, ...main.imports, list, ...firstContent(content), features],
+    code: [main.fileName, ...main.imports],
+    ahead: [list, ...firstContent(content), features],
   };
   put('manifest.json', (place) => writeFileSync(place, JSON.stringify(manifest)));
 

@@ -1,5 +1,3 @@
-import 'pixi.js/filters';
-import { autoDetectRenderer } from 'pixi.js';
 import {
   calculateStageSize,
   isTyping,
@@ -10,7 +8,7 @@ import {
 } from '#platform/host/screen';
 import { clock } from '#platform/services/Clock';
 import { runClock } from '#platform/services/runClock';
-import { forgetDrawn } from './forgetDrawn';
+import { openRenderer } from './openRenderer';
 import { Stage } from './Stage';
 import { ensureChineseFont } from './text/chineseFont';
 
@@ -21,20 +19,12 @@ export interface StageOptions {
   /** The size that has to fit on the screen. */
   content: (screen: Size) => Size;
   mode: ScaleMode;
-  background?: number;
 }
 
 /** Puts a stage on the page. It follows the window's size and drives the clock from now on. */
-export async function openStage({ content, mode, background = 0 }: StageOptions): Promise<Stage> {
+export async function openStage({ content, mode }: StageOptions): Promise<Stage> {
   await ensureChineseFont();
-  const renderer = await autoDetectRenderer({
-    preference: 'webgl',
-    background,
-    antialias: true,
-    autoDensity: false,
-    skipExtensionImports: true,
-  });
-  forgetDrawn(renderer);
+  const renderer = await openRenderer();
   const { canvas } = renderer;
   canvas.style.cssText = 'position:fixed;inset:0;margin:auto;touch-action:none;user-select:none';
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
