@@ -63,6 +63,11 @@ test('a wheel gives every prize once, for what was recharged', async () => {
   const [wheel] = await player.all(ActivityModel, 87);
   expect(new Set(wheel!.alreadyExtractIndex)).toEqual(new Set([0, 1, 2, 3, 4, 5, 6, 7]));
   expect(await ask(88, { activityId: 16004 })).toBe('奖励已抽完');
+  // Each week it is filled anew, for what is recharged then.
+  await sleep(7);
+  expect(await ask(88, { activityId: 16004 })).toBe('抽奖次数不足');
+  order(hero, 3);
+  expect(await ask(88, { activityId: 16004 })).toBeUndefined();
 });
 
 test('nobody is told to recharge for more draws than a wheel has', async () => {

@@ -1,7 +1,7 @@
 import { Drawn } from '#data/bag/drawn';
 import type { RowOf } from '#config/tables';
 import { type ItemCount, itemCount, itemCounts } from '#logic/text/items';
-import { rowsWith } from '#logic/rows';
+import { inOrder } from '#logic/rows';
 import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
@@ -14,10 +14,11 @@ import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
 import { Walker } from '../../world/Walker';
 import { sendLeftovers } from '../mail';
-import { daysPaid, paid } from '../orders';
+import { daysPaid, paid, sumsOf } from '../orders';
 import { beginsWeek, daysOfWeek } from '../role';
 import { huntsIn } from './hunts';
 import { draw, telling, tellWithGroup } from './shapes';
+import { inRounds } from './times';
 
 type Activity = RowOf<'activitys'>;
 
@@ -55,13 +56,16 @@ function wheelOf(hero: Hero, activityId: number): Wheel {
   return wheel;
 }
 
-/** The wheel of daily recharges begins anew every week. Draws that were earned and not made come by mail. */
+/** Most wheels begin anew every week. Draws that were earned and not made come by mail, unless they take a stake. */
 when('dawning', (hero, passed) => {
   if (!beginsWeek(hero, passed)) return;
-  for (const row of rowsWith(content.tables.activitys, 'showType', Page.TASKS)) {
+  const pages: readonly number[] = Object.values(Page);
+  const rows = inOrder(content.tables.activitys).filter(({ showType }) => pages.includes(showType));
+  for (const row of rows.filter(({ id, showType }) => showType === Page.TASKS || inRounds(id))) {
     const left = () => purse(hero, row, daysOfWeek(hero, passed));
+    const canTurn = () => stakesOf(row).length === 0 && drawsLeft(hero, row) > 0;
     const rewards: string[] = [];
-    for (let { points, cost } = left(); points >= cost; { points, cost } = left()) {
+    for (let { points, cost } = left(); points >= cost && canTurn(); { points, cost } = left()) {
       rewards.push(turn(hero, row, cost).reward);
     }
     if (!(hero instanceof Walker)) sendLeftovers(hero, row.name, rewards.join('&'));
@@ -86,6 +90,10 @@ const tasksOf = (hero: Hero, { remarks }: Activity, days = daysOfWeek(hero)) =>
     return { index, points, count, isToday: paid(hero).today >= cents };
   });
 
+/** What a hero has paid in his week, of which so many days are over. */
+const yuanOf = (hero: Hero, days = daysOfWeek(hero)): number =>
+  Math.floor(sumsOf(hero, days).reduce((sum, cents) => sum + cents, 0) / 100);
+
 /** What a hero has to spend on a wheel, and what a draw takes. `days` of his week are over. */
 function purse(hero: Hero, row: Activity, days?: number): { points: number; cost: number } {
   const { spent, won } = wheelOf(hero, row.id);
@@ -96,7 +104,8 @@ function purse(hero: Hero, row: Activity, days?: number): { points: number; cost
     };
   if (row.showType !== Page.TASKS) {
     const unit = row.showType === Page.TALISMANS ? TALISMANS_A_YUAN : 100;
-    return { points: paid(hero).yuan * unit - spent, cost: toNumber(row.param) || CENTS };
+    const yuan = inRounds(row.id) ? yuanOf(hero, days) : paid(hero).yuan;
+    return { points: yuan * unit - spent, cost: toNumber(row.param) || CENTS };
   }
   const earned = tasksOf(hero, row, days).reduce((sum, { points, count }) => sum + points * count, 0);
   return { points: earned - spent, cost: numbers(row.param)[won.length] ?? Infinity };
