@@ -30,8 +30,8 @@ const MOST_BEFORE_EMOJI = 32;
 const Mode = { TEXT: 1, PARTNER: 2, CHANNEL: 3 } as const;
 const CHANNELS_CHANGED = [95, 607];
 
-/** Text that was typed and not sent, whichever window it was typed in. */
-let unsent = '';
+/** What was typed and not sent, whichever window it was typed in, and the item that it shows. */
+let unsent: { text: string; item?: GridData } = { text: '' };
 
 /** What the chats of both layouts have in common: the lines of a channel, and what the player says to it. */
 export abstract class ChatBox extends UIBase<GridData> {
@@ -84,8 +84,9 @@ export abstract class ChatBox extends UIBase<GridData> {
 
   override refr(): void {
     this.bindSubject(gd.chat, gd.player, gd.zhuansheng, gd.map);
-    this.txt_input.text ||= unsent;
-    unsent = '';
+    this.txt_input.text ||= unsent.text;
+    this.session.item ??= unsent.item;
+    unsent = { text: '' };
     this.select(this.session.channels().includes(gd.chat.lastEnterChannel) ? gd.chat.lastEnterChannel : 0);
     this.open();
     this.drawRest();
@@ -227,7 +228,10 @@ export abstract class ChatBox extends UIBase<GridData> {
   }
 
   protected override closed(): void {
-    unsent = this.txt_input.text;
+    const { text } = this.txt_input;
+    // What is on its way has been said; should nobody hear it, it can be recalled.
+    unsent = text === this.whispered ? { text: '' } : { text, item: this.session.item };
+    this.whispered = this.txt_input.text = '';
     this.partners.close();
     uim.hide(DRAWER);
   }

@@ -6,7 +6,7 @@ import { ChatMessageParser } from '#logic/chat/ChatMessageParser';
 import { ChatModel } from '#net/models/ChatModel';
 import { Long } from '#platform/Long';
 import { Vars } from '#platform/Vars';
-import { gd } from '#registry';
+import { gd, uim } from '#registry';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { blankReply } from '../../../../sandbox/server/blank';
 import { fillBag } from '../../../../tests/harness/bag';
@@ -87,6 +87,20 @@ it('keeps a private line until its partner has it: he may be offline', () => {
   ]);
   game.receive(6004, line('在吗', ME, { type: Channel.PRIVATE }));
   expect(chat.txt_input.text).toBe('');
+});
+
+it('keeps for the next time what was not sent, with the item that it shows, and nothing else', () => {
+  const chat = game.open<ChatMaxCtrl>(204);
+  gd.chat.talkToId = PAL;
+  chat.select(Channel.PRIVATE);
+  chat.txt_input.text = '在吗';
+  game.tap(chat.btn_send);
+  uim.hide(204);
+  fillBag(101);
+  expect(game.open<ChatMaxCtrl>(204, { data: gd.bag.bagDic['1'], args: [] }).txt_input.text).toBe('止血草');
+  uim.hide(204);
+  const again = game.open<ChatMaxCtrl>(204);
+  expect([again.txt_input.text, again.session.item?.itemId]).toEqual(['止血草', 101]);
 });
 
 it('sends what was typed to the chosen channel, then rests for five seconds', async () => {
