@@ -26,6 +26,18 @@ const suits = (row: ItemRow): boolean => {
   return careerFits && (!row[ItemColumn.sex] || row[ItemColumn.sex] === sex);
 };
 
+/** The first and the last level at which a box opens. */
+function levelsOf(param: string): [number, number] {
+  const [lowest = 0, highest = 0] = numbers(fields(param, ';')[0]);
+  return [lowest, highest];
+}
+
+function opensAt(row: ItemRow | undefined): number {
+  if (!row) return 0;
+  const isBox = row[ItemColumn.useKind] === LEVEL_BOX && !!row[ItemColumn.useParam];
+  return Math.max(row[ItemColumn.level], isBox ? levelsOf(row[ItemColumn.useParam])[0] : 0);
+}
+
 /** Offers to use or wear what has just come. */
 export class BagOffers extends BagUse {
   /** The player has looked at the reward for what he was the first to find. */
@@ -48,7 +60,7 @@ export class BagOffers extends BagUse {
     if (!lists(cm.global[OFFERED_ITEMS]?.value, item.itemId)) return;
     const param = row[ItemColumn.useParam];
     if (row[ItemColumn.useKind] === LEVEL_BOX && param) {
-      const [lowest = 0, highest = 0] = numbers(fields(param, ';')[0]);
+      const [lowest, highest] = levelsOf(param);
       if (level < lowest || level > highest) return;
     } else if (row[ItemColumn.useKind] !== LEVEL_BOX && !itemConditon(row)) return;
     this.showViewShow(item, amount);
@@ -134,11 +146,13 @@ export class BagOffers extends BagUse {
     for (const item of Object.values(this.bagDic)) this.checkEquipGet(item, true);
   }
 
-  /** The hero has risen: gear and books that were kept for his new level can be used now. */
+  /** The hero has risen: gear, books and boxes that were kept for his new level can be used now. */
   offerKept(before: number): void {
     for (const item of Object.values(this.bagDic)) {
-      const level = cm.item[item.itemId]?.[ItemColumn.level] ?? 0;
-      if (level > before && level <= gd.player.level) this.checkEquipGet(item, true);
+      const level = opensAt(cm.item[item.itemId]);
+      const isNew = level > before && level <= gd.player.level;
+      if (isNew) this.checkEquipGet(item, true);
+      if (isNew && !cm.item[item.itemId]?.[ItemColumn.quickUse]) this.checkTip(item, 0, item.count);
     }
   }
 

@@ -8,7 +8,7 @@ import { lists } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { SkillModel } from '#net/models/SkillModel';
-import { cm, gd } from '#registry';
+import { cm, gd, ncm } from '#registry';
 import { ShortcutType } from '../player/ShortcutsData';
 import { DataBase } from '../DataBase';
 
@@ -67,7 +67,10 @@ export class SkillData extends DataBase {
     const isNew = !this.checkSkillIsLearn(skill.skillId);
     this.roleSkillObject.skillDic[skill.skillId] = skill;
     if (skill.level === 0) this.takeOffKeys(skill.skillId);
-    else if (isNew) this.placeOnKey(skill.skillId);
+    else if (isNew) {
+      ncm.show(`学会 ${cm.skill[skill.skillId]?.name ?? ''}`);
+      this.placeOnKey(skill.skillId);
+    }
     this.sendNotif(31, skill);
     gd.setting.checkDefaultStting();
   }

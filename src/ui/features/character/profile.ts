@@ -18,11 +18,13 @@ const Since = { GENERAL: 1, MOUNT: 5 } as const;
 /** From this rebirth on the hero is holy, and is counted anew. */
 const HOLY = 100;
 const NONE = '无';
+/** The row of `zuoqi` of who has no mount yet. */
+const ON_FOOT = 1;
 
 function mountFact(rowId: number): Fact[] {
   const row = cm.zuoqi[rowId];
   return row && gd.serv.openDay >= Since.MOUNT
-    ? [{ name: '坐\u3000\u3000骑', value: `${row.level}阶${row.star}星` }]
+    ? [{ name: '坐\u3000\u3000骑', value: rowId === ON_FOOT ? NONE : `${row.level}阶${row.star}星` }]
     : [];
 }
 

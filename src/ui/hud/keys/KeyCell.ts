@@ -6,6 +6,7 @@ import { Component } from '#platform/ui/Component';
 import type { Picture } from '#platform/ui/Picture';
 import { cm, emIns, gd } from '#registry';
 import { itemPicture, skillIcon } from '#ui/framework/pictures';
+import { celebrate } from '#ui/units/common/celebrate';
 import { CooldownSweep } from '../units/CooldownSweep';
 import { roundOff } from './roundOff';
 
@@ -41,6 +42,8 @@ export class KeyCell extends Component {
   setInfo(shortcut: Shortcut): void {
     const { type, param } = shortcut;
     const isNew = type !== this.mdata?.type || param !== this.mdata.param;
+    // The eye finds a skill that was learned just now.
+    if (isNew && this.mdata?.param === 0 && type === ShortcutType.SKILL) celebrate(this, 'celebrate/burst');
     this.mdata = shortcut;
     const pictures = { [ShortcutType.SKILL]: skillIcon, [ShortcutType.ITEM]: itemPicture };
     this.img_icon.source = pictures[type as keyof typeof pictures]?.(param) ?? null;

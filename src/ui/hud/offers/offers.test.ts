@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { ItemColumn } from '#config/rows/item';
 import type { BagItem } from '#data/bag/BagContents';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Long } from '#platform/Long';
@@ -164,4 +165,16 @@ test('on phones offers wait for the end of a talk, which lies over their place',
   const during = shown();
   besideTalk(false);
   expect([during, shown()]).toEqual([[false], [true]]);
+});
+
+test('a box that had to wait for a level is offered when that is reached', async () => {
+  game.end();
+  const box = item(PILL, { [ItemColumn.level]: 10, [ItemColumn.quickUse]: '' });
+  game = await startGame({ tables: { item: { [PILL]: box }, global: { 9701: { value: `${PILL}` } } } });
+  install({ NoticeUseItemView });
+  gd.player.level = 9;
+  gd.bag.checkTip(held(PILL, 1), 0, 1);
+  expect(offers(NoticeUseItemView)).toHaveLength(0);
+  gd.player.updateLevel({ level: 10, levelParam: 0 });
+  expect(offers(NoticeUseItemView)).toHaveLength(1);
 });
