@@ -95,18 +95,20 @@ const waiting = ofHero((hero) => ({ team: [hero], isMatched: false }));
 
 const isSearching = (hero: Hero): boolean => recordOf(hero).isMatching && !waiting(hero).isMatched;
 
+/** Why somebody can't look for a match now. */
+function whyNot(hero: Hero): string | undefined {
+  if (hero.isAway) return '不在线';
+  if (recordOf(hero).isMatching) return '正在匹配中';
+  const lack = missing(hero, setting(CONDITION)) ?? (triesOf(hero) > 0 ? undefined : '挑战次数不足');
+  return lack ?? (hero.place?.isSafe(hero.x, hero.y) ? undefined : '请使用回城石回到安全区匹配');
+}
+
 function signUp(team: Hero[]): void {
   const [captain] = team;
-  const condition = setting(CONDITION);
   for (const hero of team) {
-    const isSafe = hero.place?.isSafe(hero.x, hero.y);
-    const reason =
-      missing(hero, condition) ??
-      (triesOf(hero) > 0 ? undefined : `${team.length > 1 ? `${hero.name}的` : ''}挑战次数不足`) ??
-      (isSafe ? undefined : '请使用回城石回到安全区匹配');
-    if (reason) return captain!.warn(reason);
+    const reason = whyNot(hero);
+    if (reason) return captain!.warn(team.length > 1 ? `${hero.name}：${reason}` : reason);
   }
-  if (team.some((hero) => recordOf(hero).isMatching)) return;
   for (const hero of team) Object.assign(waiting(hero), { team, isMatched: false });
   tellMatch(team, 1);
   const { world } = captain!;

@@ -200,6 +200,12 @@ test('who falls in the arena wins with his team, and a fight without an end goes
   obey(sandbox.world, { do: 'level', level: 60 });
   const team = new Team(hero);
   team.take(other);
+  const { level } = other;
+  other.level = 1;
+  ann.send(GamepvpModel, 30, {});
+  await ann.pass(0);
+  expect((await ann.all(PromptModel, 1)).at(-1)).toContain(`${other.name}：`);
+  other.level = level;
   const fight = async () => {
     ann.send(GamepvpModel, 30, {});
     await ann.pass(15_000);
