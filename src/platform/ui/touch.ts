@@ -29,6 +29,9 @@ export const Touch = {
   Wheel: 'wheel',
 } as const;
 
+/** What a view tells when a key of the keyboard has done the same as a tap on it. */
+export const BY_KEY = 'bykey';
+
 /** Calls the handler on a tap. Returns the way to unsubscribe; the listener also ends with the view. */
 export function onTap(view: Container, handler: TouchHandler): () => void {
   return onTouch(view, Touch.Tap, handler);

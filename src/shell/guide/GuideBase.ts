@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { checkLinkOpen2 } from '#logic/links';
 import { clock } from '#platform/services/Clock';
 import { CheckBox } from '#platform/ui/CheckBox';
-import { onTap } from '#platform/ui/touch';
+import { BY_KEY, onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { cm, gd, NpcDialogManager, uim } from '#registry';
 import { ArrowsFactory } from './ArrowsFactory';
@@ -82,14 +82,23 @@ export class GuideBase {
       this.control = control;
       if (control) reveal(control);
       // The window's own answer to the tap may have led on already.
-      if (control && !tab)
-        this.stopListening = onTap(control, () => {
-          if (this.control === control) this.onTouch();
-        });
+      if (control && !tab) this.listenTo(control);
     }
     if (!control || !root || hidingList(control)) return ArrowsFactory.ins.dispose();
     ArrowsFactory.ins.point(control, root, this.shaded < this._curStep, tab ? '' : word);
     this.shaded = Math.max(this.shaded, this._curStep);
+  }
+
+  private listenTo(control: View): void {
+    const followed = (): void => {
+      if (this.control === control) this.onTouch();
+    };
+    const stop = onTap(control, followed);
+    control.on(BY_KEY, followed);
+    this.stopListening = () => {
+      stop();
+      control.off(BY_KEY, followed);
+    };
   }
 
   /** What opens a window is done when that is open, however it was opened, and comes again when it is closed. */

@@ -6,7 +6,7 @@ import { Scroller } from '#platform/controls/Scroller';
 import { Button } from '#platform/ui/Button';
 import { CheckBox } from '#platform/ui/CheckBox';
 import { Group } from '#platform/ui/Group';
-import { onTap } from '#platform/ui/touch';
+import { BY_KEY, onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { cm, gd, install, uim } from '#registry';
 import { openCellTip } from '#ui/framework/cells/cellTip';
@@ -115,6 +115,14 @@ function pointedAt(): string {
   if (!view?.parent) return '';
   return view.parent.label;
 }
+
+test('a key of the keyboard is as good as a tap on what a guide points at', async () => {
+  await play();
+  guides.active(2);
+  expect(pointedAt()).toBe('hudLayer');
+  (uim.getUI(SCREEN) as Screen).btn_bag.emit(BY_KEY);
+  expect(pointedAt()).toBe('');
+});
 
 test('a guide follows the player from the main screen into a window, and then his task goes on', async () => {
   await play();

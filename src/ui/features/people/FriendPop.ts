@@ -9,7 +9,7 @@ import { TeamPop_zd } from './TeamPop_zd';
 
 /** The window of whoever writes to the player and goes with him. */
 export class FriendPop extends PopCommon {
-  override radioName = ['邮件', '好友', '队伍', '挂机'];
+  override radioName = ['邮件', '好友', '队伍', '离线'];
   override pages = [Email, FriendPop_hy, TeamPop_zd, GuajiPanel];
   override tabDots = {
     0: () => [...gd.email.emails, ...gd.email.baodians].some(calls),

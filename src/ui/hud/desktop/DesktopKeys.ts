@@ -1,5 +1,6 @@
 import { MapModel } from '#net/models/MapModel';
 import { SlaveModel } from '#net/models/SlaveModel';
+import { BY_KEY } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { openChat } from '../chat/ChatBox';
@@ -74,6 +75,7 @@ function press({ key: typed, keyCode, altKey }: PcKey): boolean {
   const window = windowKeys[key];
   if (cell) {
     cell.press();
+    cell.emit(BY_KEY);
     // An empty function key stays with the browser.
     return !!cell.mdata?.param;
   }
