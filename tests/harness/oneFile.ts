@@ -79,7 +79,9 @@ export async function makeOneFile(): Promise<{ all: string; pixi: string }> {
   });
   for (const name of readdirSync(made)) {
     const old = `${made}/${name}`;
-    if (statSync(old).mtimeMs < Date.now() - HOUR) rmSync(old, { recursive: true, force: true });
+    // Another run may clean up, too.
+    const { mtimeMs = Infinity } = statSync(old, { throwIfNoEntry: false }) ?? {};
+    if (mtimeMs < Date.now() - HOUR) rmSync(old, { recursive: true, force: true });
   }
   return { all: folder, pixi: pixiFolder };
 }

@@ -2,7 +2,7 @@
  * The whole game as players have it, without a browser: it starts, meets the practice world, and an hour passes in seconds.
  * One a test file, since the game has one of everything; `anotherGame` lets more players in.
  */
-import type { Container } from 'pixi.js';
+import type { Container, PointData } from 'pixi.js';
 import { vi } from 'vitest';
 import { ConfigManager } from '#config/ConfigManager';
 import { Capability } from '#logic/Capability';
@@ -23,6 +23,7 @@ import { content, loadContent } from '../../sandbox/content';
 import { answer } from '../../sandbox/server/answer';
 import { Client, type Socket } from '../../sandbox/server/Client';
 import type { Hero } from '../../sandbox/world/Hero';
+import { home } from '../../sandbox/world/newHero';
 import { obey } from '../../sandbox/web/control';
 import { World } from '../../sandbox/world/World';
 import { mapPack } from '../../tools/content/mapFiles';
@@ -49,10 +50,14 @@ function dice(): () => number {
 /** The server's end of a wire. Players who share a world also share the server that runs it. */
 type Door = (socket: Socket) => { client: Client; ask(id: number, body: Uint8Array): void };
 const doorTo =
-  (world: World): Door =>
+  (world: World, hears: Start['hears']): Door =>
   (socket) => {
     const client = new Client(world, socket);
-    return { client, ask: (id, body) => answer(client, id, body) };
+    const ask = (id: number, body: Uint8Array): void => {
+      hears?.(id, body);
+      answer(client, id, body);
+    };
+    return { client, ask };
   };
 
 /** A wire that can be cut; the order `delay` makes it slow. Answers come in their order, also those to what an answer asks. */
@@ -120,6 +125,10 @@ interface Start {
   withArt?: boolean;
   /** New heroes have something of everything already. */
   veterans?: boolean;
+  /** What decides about luck in the world; else it is the same in every run. */
+  random?: () => number;
+  /** Hears what all players ask of the world. */
+  hears?: (id: number, body: Uint8Array) => void;
   /** Another game into whose world this one goes. */
   beside?: PlayedGame;
   username?: string;
@@ -133,6 +142,7 @@ export class PlayedGame {
   /** The rooms of this player's own game: a second one has others than those that a test imports. */
   readonly rooms = registry;
   private touched = { x: 0, y: 0 };
+  private isAsleep = false;
   /** All who play in this world: time passes for them together. */
   private readonly party: PlayedGame[];
 
@@ -153,7 +163,16 @@ export class PlayedGame {
   /** A new hero comes into the world, or the one that the player has. */
   static async start(
     layout: Layout,
-    { withArt = false, veterans = false, beside, username = 'ann', career = 1, sex = 1 }: Start = {},
+    {
+      withArt = false,
+      veterans = false,
+      random = dice(),
+      hears,
+      beside,
+      username = 'ann',
+      career = 1,
+      sex = 1,
+    }: Start = {},
   ): Promise<PlayedGame> {
     vi.spyOn(console, 'log').mockImplementation(() => {});
     if (content.maps.size === 0) loadContent();
@@ -166,9 +185,9 @@ export class PlayedGame {
     registry.cm.readMaps(mapPack([...content.maps.values()]));
     registry.cm.onInited();
 
-    const world = beside?.world ?? new World({ random: dice(), veterans });
+    const world = beside?.world ?? new World({ random, veterans });
     if (!beside) world.skip((world.midnight + MORNING - world.timeAt()) / DAY);
-    const door = beside?.door ?? doorTo(world);
+    const door = beside?.door ?? doorTo(world, hears);
     const wire = new Wire(door);
     NetManager.Instance.setConnection(wire);
     UserModel.ins().send1(username, 1, 1, 1, '', '', 0, '', '', 1, '', [], '');
@@ -178,6 +197,8 @@ export class PlayedGame {
     UserModel.ins().send28(hero.lid);
     const game = new PlayedGame(stage, world, door, wire, { username, server_id: 1 }, hero, beside);
     game.takeTurn();
+    // What else comes when the machine has time is there at once.
+    await import('#ui/features');
     installGame(stage.root);
     const states = GameStateManager.Instance;
     states.register({ [GameState.Login]: () => new LoginState(), [GameState.Map]: () => new MapState() });
@@ -185,6 +206,24 @@ export class PlayedGame {
     registry.gd.serv.startHeartBeats();
     await game.pass(2000);
     return game;
+  }
+
+  get username(): string {
+    return this.launch.username ?? '';
+  }
+
+  /** Whatever he did, he stands in town. */
+  async goHome(): Promise<void> {
+    if (this.hero.isDead) this.hero.revive(1);
+    const { place, x, y } = home(this.world);
+    this.hero.headFor(place, x, y);
+    await this.pass(10_000);
+  }
+
+  /** What runs in his game: timers, and views on the screen or behind it. */
+  get load(): { timers: number; views: number } {
+    const count = ({ children }: Container): number => children.reduce((sum, child) => sum + count(child), 1);
+    return { timers: clock['tasks'].size + clock['listeners'].size, views: count(this.stage.root) };
   }
 
   /** Changes something in the world, as `sandbox/README.md` lists it: `{ do: 'give', item: 101 }`. */
@@ -197,6 +236,14 @@ export class PlayedGame {
   cut(): void {
     this.takeTurn();
     this.wire.cut();
+  }
+
+  /** The page stands still for so long, as in a pocket; the world goes on. */
+  async sleep(ms: number): Promise<void> {
+    this.isAsleep = true;
+    await this.pass(ms);
+    this.isAsleep = false;
+    clock.frame(ms);
   }
 
   /** Closes the page: the game is gone, and the server hears of it. */
@@ -217,6 +264,7 @@ export class PlayedGame {
 
   /** Plays one frame of his game. */
   frame(): void {
+    if (this.isAsleep) return;
     this.hear();
     clock.frame(FRAME);
   }
@@ -270,6 +318,12 @@ export class PlayedGame {
     await this.touch(await this.until(`"${text}" shows`, () => this.reading(text, within)));
   }
 
+  /** Taps a place, whatever lies there. */
+  tapAt(place: PointData): void {
+    this.takeTurn();
+    this.stage.tap(place);
+  }
+
   async touch(view: Container): Promise<void> {
     const list = scrollerOf(view);
     for (let tries = 0; list && tries < 100; tries++) {
@@ -298,14 +352,17 @@ function scrollerOf(view: Container): Container | undefined {
 
 let copies = 0;
 
-/** One more player in the world of a game, or one whose page was loaded anew. His game has modules of its own. */
-export async function anotherGame(
-  beside: PlayedGame,
-  layout: Layout,
-  start: Omit<Start, 'beside'>,
-): Promise<PlayedGame> {
+/** A game with modules of its own: another one can run beside it, or after it. */
+export async function freshGame(layout: Layout, start: Start): Promise<PlayedGame> {
   copies += 1;
   const module = `./played?copy=${copies}`;
   const copy = (await import(module)) as { PlayedGame: typeof PlayedGame };
-  return copy.PlayedGame.start(layout, { ...start, beside });
+  return copy.PlayedGame.start(layout, start);
 }
+
+/** One more player in the world of a game, or one whose page was loaded anew. */
+export const anotherGame = (
+  beside: PlayedGame,
+  layout: Layout,
+  start: Omit<Start, 'beside'>,
+): Promise<PlayedGame> => freshGame(layout, { ...start, beside });

@@ -81,9 +81,9 @@ export class TestStage {
     this.renderer.canvas.dispatchEvent(new WheelEvent('wheel', init));
   }
 
-  /** Whether a tap on the middle of a view reaches it: nothing lies over it, and no list hides it. */
-  takes(view: Container): boolean {
-    let hit = this.at(this.pointOf(view));
+  /** Whether a tap on a view, on its middle if no place is named, reaches it: nothing lies over it, and no list hides it. */
+  takes(view: Container, place: Place = view): boolean {
+    let hit = this.at(this.pointOf(place));
     while (hit && hit !== view) hit = hit.parent;
     return hit === view;
   }

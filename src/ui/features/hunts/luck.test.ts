@@ -153,6 +153,13 @@ it('whoever closes the bargain draw while the light runs gets his prizes, once',
   uim.hide(BARGAIN);
   game.stage.step(20_000);
   expect(game.sent()).toEqual(seen);
+  // Also who has left before the answer.
+  game.tap(game.open<BargainDrawPop>(BARGAIN).btn_one.btn);
+  uim.hide(BARGAIN);
+  game.sent();
+  game.receive(4142, won(10));
+  game.stage.step(100);
+  expect(game.sent()).toEqual(seen);
 });
 
 it('lucky numbers that were sold out are on sale again at midnight', async () => {

@@ -1,0 +1,261 @@
+/** Plays the whole game from a seed: players without a plan, who trade and team up as it comes, many of them on a bad line. */
+import { vi } from 'vitest';
+import { anotherGame, freshGame, type PlayedGame } from '../../harness/played';
+import { Dice } from './Dice';
+import { choosePress, fieldsIn } from './hand';
+import { USUAL } from './known';
+import {
+  brokenTexts,
+  disagreements,
+  loadInTown,
+  lossesSince,
+  missingScreens,
+  pilesOf,
+  purseOf,
+  rootedHeroes,
+  stuckWindows,
+} from './truths';
+
+/** Every game begins on the same Monday. */
+const TODAY = new Date(2026, 5, 1).getTime();
+const MINUTE = 60_000;
+const LONG = 10;
+/** What the steps of a game are rolled with, far from the next game's. */
+const STEPS = 1_000_003;
+const WORDS = ['1', '0', '99999999', '-5', '你好', 'bob', '听雨', 'a<b', ' '];
+const DELAYS = [0, 50, 300, 1000, 4000];
+
+/** One step of somebody: what he did, and to what. */
+export interface Step {
+  place: number;
+  text: string;
+}
+
+export interface Find {
+  what: string;
+  steps: Step[];
+}
+
+export interface Played {
+  finds: Find[];
+  /** All that the world was asked. */
+  messages: string[];
+}
+
+interface Options {
+  minutes: number;
+  /** Plays only these steps, as far as they are possible: to find out which of them matter. */
+  only?: readonly Step[];
+  /** Hears of each find at once. */
+  told?: (find: Find) => void;
+}
+
+class Play {
+  readonly finds: Find[] = [];
+  readonly steps: Step[] = [];
+  readonly messages: string[] = [];
+  players: PlayedGame[] = [];
+  dice = new Dice(0);
+  /** The game has asked for its page anew. */
+  reloads = false;
+  /** What the step that runs did to what, when it is played again. */
+  private wanted: string | undefined;
+
+  constructor(private readonly told: Options['told']) {}
+
+  find(what: string): void {
+    if (USUAL.test(what) || this.finds.some((known) => known.what === what)) return;
+    const found = { what, steps: [...this.steps] };
+    this.finds.push(found);
+    this.told?.(found);
+  }
+
+  readonly hears = (id: number, body: Uint8Array): void =>
+    void this.messages.push(`${id} ${Buffer.from(body).toString('hex')}`);
+
+  readonly says = (...said: unknown[]): void => {
+    const texts = said.map((one) => (one instanceof Error ? (one.stack ?? one.message) : String(one)));
+    this.find(texts.join(' ').slice(0, 600));
+  };
+
+  /** Takes what games say on the console for a find. Each new game hushes it. */
+  listen(): void {
+    vi.spyOn(console, 'error').mockImplementation(this.says);
+    vi.spyOn(console, 'warn').mockImplementation(this.says);
+    vi.spyOn(console, 'log').mockImplementation((...said) => {
+      if (String(said[0]).startsWith('Nothing answers')) this.says(...said);
+    });
+  }
+
+  async step(place: number, wanted?: string): Promise<void> {
+    const { dice } = this;
+    this.wanted = wanted;
+    const who = dice.whole(0, this.players.length - 1);
+    const game = this.players[who]!;
+    const [, name, act] = dice.weigh(this.deeds, ([weight]) => weight)!;
+    const step = { place, text: name };
+    this.steps.push(step);
+    this.reloads = false;
+    try {
+      step.text = (await act(game)) || name;
+      if (this.reloads) this.players[who] = await this.reload(game);
+    } catch (error) {
+      this.says(`"${name}" fails:`, error);
+    }
+    for (const one of this.players)
+      for (const fault of [...brokenTexts(one), ...missingScreens(one)]) this.find(fault);
+  }
+
+  /** The page is loaded anew: the same hero comes back. */
+  private async reload(game: PlayedGame): Promise<PlayedGame> {
+    // The login page hands a connection on that has carried its answers.
+    for (const account of game.world.accounts.values()) account.delay = 0;
+    const again = await anotherGame(game, 'mobile', { username: game.username });
+    game.end();
+    this.listen();
+    return again;
+  }
+
+  /** How often each is done, and what it did it to. */
+  readonly deeds: [weight: number, name: string, act: (game: PlayedGame) => Promise<string | void>][] = [
+    [85, 'press', (game) => this.press(game)],
+    [3, 'tap anywhere', (game) => this.tapAnywhere(game)],
+    [1, 'type', async (game) => this.type(game)],
+    [5, 'escape', async ({ rooms }) => void rooms.uim.closeTopmost()],
+    [3, 'wait', (game) => game.pass(this.dice.between(500, 5000))],
+    [0.3, 'look on', (game) => this.lookOn(game)],
+    [0.3, 'close all', (game) => this.closeAll(game)],
+    [0.7, 'compare', () => this.compare()],
+    [0.5, 'walk', (game) => this.walk(game)],
+    [0.5, 'meet', async (game) => this.meet(game)],
+    [1, 'change', async (game) => this.change(game)],
+  ];
+
+  /** What happens on a bad line. */
+  worsen(): void {
+    this.deeds.push(
+      [2, 'line', async (game) => this.delay(game, this.dice.pick(DELAYS)!)],
+      [0.3, 'cut', async (game) => game.cut()],
+      [0.1, 'sleep', (game) => game.sleep(10 * MINUTE)],
+      [0.1, 'reload', async () => void (this.reloads = true)],
+    );
+  }
+
+  private async press(game: PlayedGame): Promise<string> {
+    const { dice } = this;
+    const press = choosePress(game, dice, this.wanted);
+    if (!press) return 'nothing to press';
+    game.tapAt(press.at);
+    if (dice.roll() < 0.1) {
+      await game.pass(200);
+      game.tapAt(press.at);
+    }
+    await game.pass(dice.between(100, 600));
+    return press.name;
+  }
+
+  private async tapAnywhere(game: PlayedGame): Promise<void> {
+    const { width, height } = game.stage.root;
+    game.tapAt({ x: this.dice.between(0, width), y: this.dice.between(0, height) });
+    await game.pass(this.dice.between(500, 3000));
+  }
+
+  private type({ stage }: PlayedGame): void {
+    const field = this.dice.pick(fieldsIn(stage.root));
+    if (field) field.text = this.dice.pick(WORDS)!;
+  }
+
+  /** Nobody presses anything: no money goes. */
+  private async lookOn(game: PlayedGame): Promise<void> {
+    await game.pass(8000);
+    const before = purseOf(game);
+    await game.pass(this.dice.between(20_000, 100_000));
+    for (const fault of lossesSince(game, before)) this.find(fault);
+  }
+
+  private async closeAll(game: PlayedGame): Promise<void> {
+    for (const fault of await stuckWindows(game)) this.find(fault);
+  }
+
+  private async walk(game: PlayedGame): Promise<void> {
+    this.delay(game, 0);
+    await game.pass(5000);
+    for (const fault of await rootedHeroes(game)) this.find(fault);
+  }
+
+  /** Goes to the other player and chooses him. */
+  private async meet(game: PlayedGame): Promise<void> {
+    const other = this.players.find((one) => one !== game)?.hero;
+    const { hero, rooms } = game;
+    if (!other?.place || !other.client || !hero.client || !hero.place) return;
+    const { x, y } = other;
+    if (other.place !== hero.place) hero.headFor(other.place, x + 1, y);
+    await game.pass(3000);
+    rooms.emIns.selectEntity(other.lid.toString());
+    await game.pass(500);
+  }
+
+  private delay(game: PlayedGame, ms: number): void {
+    const { account } = game.hero.client ?? {};
+    if (account) account.delay = ms;
+  }
+
+  /** All answers come, and then everybody knows the same. */
+  async compare(): Promise<void> {
+    for (const game of this.players) this.delay(game, 0);
+    await this.players[0]!.pass(6000);
+    for (const game of this.players) for (const fault of disagreements(game)) this.find(fault);
+  }
+
+  /** Something comes that else takes hours. */
+  private change(game: PlayedGame): void {
+    const { dice } = this;
+    const hero = game.hero.name;
+    if (!game.hero.client) return;
+    const things = Object.keys(game.rooms.cm.item).map(Number);
+    const changes = [
+      () => game.order({ do: 'level', hero, level: dice.whole(1, 100) }),
+      () => game.order({ do: 'give', hero, item: dice.pick([1, 2, 20])!, count: dice.whole(1, 100_000) }),
+      () => {
+        for (let i = 0; i < 30; i++) game.order({ do: 'give', hero, item: dice.pick(things)!, count: 1 });
+      },
+      () => game.order({ do: 'day', count: 1 }),
+      () => game.order({ do: 'die', hero }),
+    ];
+    dice.pick(changes)!();
+  }
+}
+
+export async function playSeed(seed: number, { minutes, only, told }: Options): Promise<Played> {
+  const play = new Play(told);
+  const dice = new Dice(seed);
+  vi.useFakeTimers({ toFake: ['Date'], now: TODAY });
+  vi.spyOn(Math, 'random').mockImplementation(new Dice(seed + 1).roll);
+  vi.stubGlobal('window', { location: { reload: () => (play.reloads = true) } });
+  process.on('uncaughtException', play.says);
+  const layout = dice.roll() < 0.5 ? 'mobile' : 'desktop';
+  const { roll } = new Dice(seed + 2);
+  const start = { hears: play.hears, random: roll, veterans: dice.roll() < 0.5, career: dice.whole(1, 3) };
+  const ann = await freshGame(layout, start);
+  play.players = [ann];
+  if (dice.roll() < 0.5) play.players.push(await anotherGame(ann, 'mobile', { username: 'bob' }));
+  if (dice.roll() < 0.5) play.worsen();
+  play.listen();
+
+  // What piles up shows only after a while.
+  const load = minutes >= LONG ? await loadInTown(ann) : undefined;
+  const { clock } = ann.world;
+  const end = clock.now + minutes * MINUTE;
+  for (let i = 0; only ? i < only.length : clock.now < end; i++) {
+    const place = only?.[i]?.place ?? i;
+    play.dice = new Dice(seed * STEPS + place);
+    await play.step(place, only?.[i]?.text);
+  }
+  await play.compare();
+  if (load) for (const fault of pilesOf(load, await loadInTown(play.players[0]!))) play.find(fault);
+  for (const game of play.players.toReversed()) game.end();
+  process.off('uncaughtException', play.says);
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+  return play;
+}

@@ -1,0 +1,48 @@
+/**
+ * Plays the whole game from one seed after the other, until it is ended: `npm run chance -- 100 60` begins with seed 100 and plays
+ * an hour each. For each find it names the seed, the step, and the shortest list of steps that still lead there.
+ */
+import { readFileSync, writeFileSync } from 'node:fs';
+import { startNode } from './child.mjs';
+import { install } from './installed.mjs';
+
+const [first = 1, minutes = 60] = process.argv.slice(2).map(Number);
+const MOST_TRIES = 30;
+const file = `dist/chance-${process.pid}.json`;
+
+install();
+
+/** Plays a seed, or some of its steps, and gives what was found. */
+function play(seed, only = []) {
+  writeFileSync(file, JSON.stringify({ only }));
+  const env = { ...process.env, SEEDS: `${seed}`, MINUTES: `${minutes}`, CHANCE: file };
+  const args = ['node_modules/vitest/vitest.mjs', 'run', 'tests/unit/chance', '-t', 'from seed'];
+  return new Promise((done) => {
+    const child = startNode(args, { env, stdio: 'ignore' });
+    child.on('close', () => done(JSON.parse(readFileSync(file, 'utf8')).finds ?? []));
+  });
+}
+
+/** Leaves out whatever isn't needed, first large parts and then smaller ones. */
+async function shorten(seed, { what, steps }) {
+  let needed = steps;
+  let tries = 0;
+  for (let size = Math.ceil(needed.length / 2); size > 0 && tries < MOST_TRIES; size >>= 1) {
+    for (let at = 0; at < needed.length && tries < MOST_TRIES; tries++) {
+      const fewer = needed.toSpliced(at, size);
+      const isEnough = fewer.length > 0 && (await play(seed, fewer)).some((find) => find.what === what);
+      if (isEnough) needed = fewer;
+      else at += size;
+    }
+  }
+  return needed;
+}
+
+for (let seed = first; ; seed++) {
+  const finds = await play(seed);
+  console.log(`seed ${seed}: ${finds.length === 0 ? 'nothing found' : ''}`);
+  for (const find of finds) {
+    console.log(`  step ${find.steps.length}: ${find.what}`);
+    for (const { place, text } of await shorten(seed, find)) console.log(`    ${place}. ${text}`);
+  }
+}
