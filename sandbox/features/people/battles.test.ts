@@ -203,8 +203,8 @@ test('who falls in the arena wins with his team, and a fight without an end goes
   const { level } = other;
   other.level = 1;
   ann.send(GamepvpModel, 30, {});
-  await ann.pass(0);
-  expect((await ann.all(PromptModel, 1)).at(-1)).toContain(`${other.name}：`);
+  await ann.pass(100);
+  expect((await ann.all(PromptModel, 2)).at(-1)).toContain(`${other.name}：`);
   other.level = level;
   const fight = async () => {
     ann.send(GamepvpModel, 30, {});
