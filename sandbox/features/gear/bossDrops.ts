@@ -50,7 +50,8 @@ export const isPaidFor = (boss: Monster): void => void tokens.add(boss);
  */
 function limitOf(monster: Monster): number {
   const { place, monsterId } = monster;
-  if (tokens.has(monster)) return 0;
+  // Where all bosses count, the beasts around them don't.
+  if (!monster.isBoss || tokens.has(monster)) return 0;
   // Fights that a recharge opens are nobody's daily share.
   const comesOnce = place instanceof Instance && !place.lairs.some((lair) => lair.monster === monster);
   if (comesOnce && !place.rules.limitTimes) return 0;

@@ -43,6 +43,15 @@ test('no boss who returns leaves a hero things all day long', () => {
   expect(endless.map(({ place, monster }) => `${place.id} ${place.row.name}: ${monster?.name}`)).toEqual([]);
 });
 
+test('the beasts around the bosses take nothing of what these leave in a day', () => {
+  happened('dawned', hero(), 1);
+  const { lairs } = sandbox.world.places.get(210_001)!;
+  const boss = lairs.find(({ isBoss }) => isBoss)!.monster!;
+  const beast = lairs.find(({ isBoss, monster }) => !isBoss && !monster?.isPlant)!.monster!;
+  lastLoot(beast);
+  expect(loot(hero(), boss)).not.toEqual([]);
+});
+
 test('a boss who is called to another map leaves no more than at home', () => {
   happened('dawned', hero(), 1);
   const { place, x, y } = hero();

@@ -2,7 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
 import { conditionShenEquip, itemConditon } from '#logic/gear/equipment';
 import type { ItemRow } from '#logic/items/GridData';
-import { isOwned } from '#logic/items/isOwned';
+import { isOfUseNow } from '#logic/items/isOwned';
 import { checkFuBenBtn, FBButtonID } from '#logic/maps/mapButtons';
 import { powerGain } from '#logic/gear/gain';
 import { slotOf } from '#logic/items';
@@ -95,7 +95,7 @@ export class BagOffers extends BagUse {
     const kind = row[ItemColumn.kind];
     const mark = row[ItemColumn.quickUse];
     if ((kind !== ItemKind.ITEM && kind !== ItemKind.PET_ITEM) || !mark || !itemConditon(row)) return false;
-    if (isOwned(row)) return false;
+    if (!isOfUseNow(row)) return false;
     if (row[ItemColumn.useKind] === MORE_TIME && !checkFuBenBtn(FBButtonID.hj)) return false;
     if (mark !== '1') return !lists(gd.privilege.use, row[ItemColumn.id]);
     return (
@@ -130,7 +130,7 @@ export class BagOffers extends BagUse {
       const row = cm.item[item.itemId];
       const mark = row?.[ItemColumn.quickUse] ?? '';
       const isMarked = mark && (fields(mark, '&').length === 2 || row?.[ItemColumn.kind] === ItemKind.ITEM);
-      if (isMarked ? !isOwned(row!) : powerGain(item)) return;
+      if (isMarked ? isOfUseNow(row!) : powerGain(item)) return;
       view.preDis();
       this.removeCurWearEquipTips(view);
     }

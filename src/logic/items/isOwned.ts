@@ -1,5 +1,6 @@
+import { ItemColumn } from '#config/rows/item';
 import type { ItemRow } from '#logic/items/GridData';
-import type { Joined } from '#logic/text/joined';
+import { type Joined, numberAt } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { neededBy, ofUse, type Owner, tooMany } from './need';
 
@@ -18,6 +19,16 @@ const hero: Owner = {
 
 /** What a use of the item would give for good, the hero has already: a look, an artifact, a skill at its best. */
 export const isOwned = (row: ItemRow): boolean => neededBy(hero, row, cm) <= 0;
+
+/** Kinds of use: what gives a look, and what brings the first pet. */
+const [LOOK, PACT] = [4, 19];
+
+/** Whether a use of the item gives something now: not what the hero has, be it lent, nor a second pet. */
+export function isOfUseNow(row: ItemRow): boolean {
+  const kind = row[ItemColumn.useKind];
+  if (kind === PACT && gd.chongWu.cfgId > 0) return false;
+  return !(kind === LOOK && gd.fame.titleDic[numberAt(row[ItemColumn.useParam], 0)]) && !isOwned(row);
+}
 
 /** How many more of some goods are of use to the hero. */
 export const usesLeft = (goods: Joined): number => ofUse(hero, goods, cm);

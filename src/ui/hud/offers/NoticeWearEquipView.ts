@@ -7,6 +7,7 @@ import type { ItemRow } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { slotOf } from '#logic/items';
+import { isOfUseNow } from '#logic/items/isOwned';
 import { checkSubType } from '#logic/gear/power';
 import { checkLinkOpen2 } from '#logic/links';
 import { fields, lists } from '#logic/text/joined';
@@ -69,7 +70,18 @@ export class NoticeWearEquipView extends OfferPop {
     if (this.piece.itemId === AT_ONCE) this.accept();
   }
 
-  private drawPiece(count = this.piece.count): void {
+  /** On a slow line the offer before it may have given the same look. */
+  protected override get holds(): boolean {
+    return super.holds && (this.isGear || isOfUseNow(this.row));
+  }
+
+  /** How many a press uses. */
+  private get usable(): number {
+    const isSingle = ONE_BY_ONE.includes(this.row[ItemColumn.useKind]);
+    return Math.min(gd.bag.getCount(this.piece.itemId, true), isSingle ? 1 : Infinity);
+  }
+
+  private drawPiece(count = this.usable): void {
     const { itemId, lid } = this.piece;
     this.item.data = this.isGear
       ? GridFactory.getEquipGrid(this.piece, 0)
@@ -77,18 +89,18 @@ export class NoticeWearEquipView extends OfferPop {
   }
 
   override update(id: number): void {
-    if (id === Notif.BAG && !this.isGear) this.checkLinked();
-    else if (id === Notif.WORN && this.isGear && !powerGain(this.piece)) this.preDis();
+    if (id === Notif.BAG && !this.isGear) {
+      if (this.usable > 0) this.drawPiece();
+      this.checkLinked();
+    } else if (id === Notif.WORN && this.isGear && !powerGain(this.piece)) this.preDis();
   }
 
-  /** Items with a mark of their own stay while they can be used, and tell how many there are. */
+  /** Items with a mark of their own stay while they can be used. */
   private checkLinked(): void {
     const { itemId } = this.piece;
     const mark = this.row[ItemColumn.quickUse];
     if (!mark || mark === PLAIN_MARK || lists(gd.privilege.use, itemId)) return;
-    const held = gd.bag.getCount(itemId, true);
-    if (held > 0 && itemConditon(this.row)) this.drawPiece(held);
-    else this.preDis();
+    if (this.usable === 0 || !itemConditon(this.row)) this.preDis();
   }
 
   protected override accept(): void {
@@ -101,10 +113,9 @@ export class NoticeWearEquipView extends OfferPop {
 
   /** Uses all of them: the offer told how many there are. The server takes a stack at a time. */
   private use(itemId: number): void {
-    const isSingle = ONE_BY_ONE.includes(this.row[ItemColumn.useKind]);
-    const held = Math.min(gd.bag.getCount(itemId, true), isSingle ? 1 : Infinity);
-    const most = this.row[ItemColumn.stack] || held;
-    for (let left = held; left > 0; left -= most) gd.bag.sendReqUseItem(Math.min(left, most), itemId);
+    const { usable } = this;
+    const most = this.row[ItemColumn.stack] || usable;
+    for (let left = usable; left > 0; left -= most) gd.bag.sendReqUseItem(Math.min(left, most), itemId);
   }
 
   /** However an offer ends, the next one that still holds comes. */

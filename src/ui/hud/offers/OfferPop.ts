@@ -94,10 +94,11 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     this.eventMode = 'static';
     this.addAutoEventListener(() => this.accept(), this.btn_sure);
     this.addAutoEventListener(() => this.preDis(), this.btn_close);
-    clock.every(1000, () => !this.isHeld && this.preDis(), this);
+    clock.every(1000, () => !this.holds && this.preDis(), this);
   }
 
-  protected get isHeld(): boolean {
+  /** What it offers can still be had. */
+  protected get holds(): boolean {
     return keyOf(this.opd.data?.lid) in gd.bag.bagDic;
   }
 

@@ -66,14 +66,16 @@ test('offers come one after the other, however the one before them ended', () =>
   expect([game.sent().map(([id, count]) => [id, count]), shown()]).toEqual([[[10004, 1]], []]);
 });
 
-test('a look or a skill that the player has is not offered again', () => {
-  Object.assign(cm.item[PILL]!, { 21: 4, 22: '5101' });
+test('a look, be it lent, or a skill that the player has is not offered again, however late he gets it', () => {
+  Object.assign(cm.item[PILL]!, { 21: 4, 22: '5101#86400' });
   gd.bag.checkEquipGet(held(PILL, 1, 1), true);
   gd.bag.checkEquipGet(held(PILL, 1, 2), true);
-  gd.fame.titleDic[5101] = { titleId: 5101 } as never;
   game.sent();
   game.tap(visibleOffers()[0]!.btn_sure);
-  expect([game.sent().map(([, count]) => count), visibleOffers()]).toEqual([[1], []]);
+  expect([game.sent().map(([, count]) => count), visibleOffers().length]).toEqual([[1], 1]);
+  gd.fame.titleDic[5101] = { titleId: 5101, timeout: 9 } as never;
+  game.stage.step(1100);
+  expect(visibleOffers()).toEqual([]);
   gd.bag.checkEquipGet(held(PILL, 1, 3), true);
   Object.assign(cm.item[MARKED]!, { 21: 3, 22: '11031' });
   gd.skill.roleSkillObject = { skillDic: { 11031: { level: 3 } } } as never;
