@@ -7,7 +7,7 @@ import { Monster } from '../../sandbox/world/Monster';
 import { useDownloads } from '../harness/downloads';
 import { PlayedGame } from '../harness/played';
 
-const [GOLD, PILL, POTION] = [1, 301, 103];
+const [GOLD, PILL, POTION, SCRAP] = [1, 301, 103, 333];
 const WAYS = 808;
 
 let game: PlayedGame;
@@ -57,6 +57,14 @@ test('of two pills both are taken', async () => {
   const before = held(PILL);
   await twice(() => gd.bag.useItem({ itemId: PILL, lid, count: 1 }));
   expect(before - held(PILL)).toBe(2);
+});
+
+test('of scraps only whole sets are asked for, however often they are tapped', async () => {
+  game.order({ do: 'give', item: SCRAP, count: 9 });
+  await game.pass(2000);
+  const lid = gd.bag.getLidFromItemId(SCRAP)!;
+  await twice(() => gd.bag.useItem({ itemId: SCRAP, lid, count: 9 }));
+  expect([held(SCRAP), uim.getUI(WAYS)]).toEqual([4, null]);
 });
 
 test('the last potion is asked for once, and no window offers more of them to who has pressed nothing', async () => {

@@ -35,8 +35,8 @@ export class BagUse extends BagStorage {
   itemCDs: Record<number, number> = {};
   /** Uses left today, by item. */
   itemSurplusNum: Record<number, number> = {};
-  /** How many of an item are to be used by requests that the server has not answered. */
-  readonly usesOnTheirWay = new Map<number, number>();
+  /** How many of an item go with uses that the server has not answered. */
+  readonly itemsInUse = new Map<number, number>();
   /** The piece last chosen for wearing or discarding. */
   nowcck: Long | null = null;
   /** The last item used of the kinds that the main screen follows up. */

@@ -10,7 +10,7 @@ import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
-import { AlertDialog, effects, emIns, gd, ncm, uim } from '#registry';
+import { AlertDialog, cm, effects, emIns, gd, ncm, uim } from '#registry';
 import type { BagUse } from './BagUse';
 
 /** A use on its way to the server. */
@@ -29,6 +29,7 @@ type Prompt = (use: Use, row: ItemRow, bag: BagUse) => void;
 const BOOK = 2137;
 /** The kind that gives an order, and its window. */
 const [EDICT, ORDER] = [2131, 452];
+const SCRAPS = 34;
 const RANDOM_BOX = 798;
 const EFFECT_LAYER = 2001;
 const ROCKET = 211;
@@ -36,13 +37,21 @@ const WITH_EFFECT = [ROCKET, 230];
 
 /** On a slow line the last one isn't asked for twice: neither by a second tap nor by what the game uses for the player. */
 function send({ count, itemId, lid, clientParam }: Use): void {
-  const { usesOnTheirWay: asked } = gd.bag;
+  const { itemsInUse: asked } = gd.bag;
   const before = asked.get(itemId) ?? 0;
-  const some = before > 0 ? Math.min(count, gd.bag.getCount(itemId) - before) : count;
+  const takes = piecesOfOne(itemId);
+  const left = Math.floor((gd.bag.getCount(itemId) - before) / takes);
+  const some = before > 0 ? Math.min(count, left) : count;
   if (some <= 0) return;
   BagModel.ins().send4(some, itemId, lid, clientParam);
-  asked.set(itemId, before + some);
-  gd.serv.beat(() => void asked.set(itemId, (asked.get(itemId) ?? 0) - some));
+  asked.set(itemId, before + some * takes);
+  gd.serv.beat(() => void asked.set(itemId, (asked.get(itemId) ?? 0) - some * takes));
+}
+
+/** Of scraps it takes so many for one use. */
+function piecesOfOne(itemId: number): number {
+  const row = cm.item[itemId];
+  return row?.[ItemColumn.useKind] === SCRAPS ? numberAt(row[ItemColumn.useParam], 0) : 1;
 }
 
 const openWith =
