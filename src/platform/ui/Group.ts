@@ -104,13 +104,13 @@ export class Group extends View {
 /** Something stands at a point of a group. What clips the group shows nothing. */
 const isFilled = (group: Group, point: PointData): boolean =>
   group.children.some(
-    (child) =>
-      child.visible && child.eventMode !== 'none' && child !== group.mask && standsAt(child, group, point),
+    (child) => child.visible && child.eventMode !== 'none' && child !== group.mask && standsAt(child, point),
   );
 
 /** Whether a child, or for groups something in it, stands at a point of its parent. */
-function standsAt(child: Container, parent: Container, point: PointData): boolean {
-  const place = child.toLocal(point, parent, undefined, true);
+function standsAt(child: Container, point: PointData): boolean {
+  child.updateLocalTransform();
+  const place = child.localTransform.applyInverse(point);
   if (child instanceof Group) return child.isFilledAt(place);
   return (child as Partial<Pick<View, 'containsPoint'>>).containsPoint?.(place) ?? false;
 }

@@ -6,7 +6,8 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { uim } from '#registry';
 
 const RISE = 40;
-const ABOVE_BOTTOM = 200;
+/** It comes to rest between what the hero does by himself and what he may gather or search. */
+const ABOVE_BOTTOM = 224;
 const LONGEST = 60;
 
 /** One line on a banner that rises at the bottom, stays and fades: what a red packet brought. */
