@@ -84,15 +84,18 @@ export function list<T>(of: Codec<T>): Codec<T[]> {
 /** A record whose fields travel in the order of their declaration. */
 export function record<const F extends object>(fields: F): Codec<RecordOf<F>> {
   const entries = Object.entries(fields) as [string, Codec<unknown>][];
+  const names = entries.map(([name]) => name);
+  const codecs = entries.map(([, codec]) => codec);
+  // Its copies have room for all fields at once: an object that grows field by field leaves memory behind at each.
+  const blank = Object.fromEntries(names.map((name) => [name, undefined])) as Record<string, unknown>;
   return {
     read(input) {
-      const value: Record<string, unknown> = {};
-      for (const [name, codec] of entries) {
-        try {
-          value[name] = codec.read(input);
-        } catch (error) {
-          throw atField(name, error);
-        }
+      const value = { ...blank };
+      let i = 0;
+      try {
+        for (; i < names.length; i++) value[names[i]!] = codecs[i]!.read(input);
+      } catch (error) {
+        throw atField(names[i]!, error);
       }
       return value as RecordOf<F>;
     },
