@@ -20,7 +20,7 @@ import { Later } from '#ui/framework/manager/Later';
 import { NoticeManager } from '#ui/framework/NoticeManager';
 import { screenEffects } from '#ui/framework/previews/screenEffects';
 import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
-import { TipsManager } from '#ui/framework/tips/TipsManager';
+import { TipsManager, tipKinds } from '#ui/framework/tips/TipsManager';
 import { UIManager } from '#ui/framework/UIManager';
 import { sidePanels } from '#ui/hud/right/sidePanels';
 import { showMainScreen } from '#ui/hud/screen/showMainScreen';
@@ -83,6 +83,7 @@ async function takeFeatures(): Promise<void> {
   theme.defineElements(features.elements);
   Object.assign(sidePanels, features.panels);
   Object.assign(dialogTable, features.dialogs);
+  Object.assign(tipKinds, features.tips);
   registry.uim.add(features.windows);
 }
 

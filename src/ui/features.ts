@@ -2,6 +2,7 @@
 import { featureElements } from '#generated/featureElements';
 import { dialogs } from './features/npc/dialogs';
 import { joinWindows, type WindowTable } from './framework/windowLines';
+import { tips } from './framework/tips/kinds';
 import type { PanelTable } from './hud/right/sidePanels';
 
 const rooms = import.meta.glob(
@@ -18,11 +19,12 @@ const panels = import.meta.glob(['./activity/**/panels.ts', './features/**/panel
 
 /**
  * What comes behind the game's start, in a file of its own, while the player already plays: the features with their
- * windows, their panels beside the map, the talks of their NPCs, and the elements that only their skins have.
+ * windows, their panels beside the map, the talks of their NPCs, the tooltips of items, and the elements that only their skins have.
  */
 export const features = {
   windows: joinWindows(rooms as Record<string, WindowTable>),
   panels: Object.assign({}, ...Object.values(panels)) as PanelTable,
   dialogs,
+  tips,
   elements: featureElements,
 };

@@ -17,7 +17,7 @@ import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { NoticeManager } from '#ui/framework/NoticeManager';
 import { screenEffects } from '#ui/framework/previews/screenEffects';
 import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
-import { TipsManager } from '#ui/framework/tips/TipsManager';
+import { TipsManager, tipKinds } from '#ui/framework/tips/TipsManager';
 import type { UIBase } from '#ui/framework/UIBase';
 import { UIManager } from '#ui/framework/UIManager';
 import type { WindowTable } from '#ui/framework/windowLines';
@@ -170,6 +170,7 @@ export async function startGame(options: GameOptions = {}): Promise<Game> {
   const uim = new UIManager(layers, { ...allWindows, ...windows });
   Object.assign(sidePanels, features.panels);
   Object.assign(dialogTable, features.dialogs);
+  Object.assign(tipKinds, features.tips);
   const ncm = new NoticeManager();
   const { err } = ncm;
   ncm.err = (text, colour) => {

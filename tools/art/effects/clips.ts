@@ -3,6 +3,7 @@ import { createCanvas } from '@napi-rs/canvas';
 import type { Drawing } from '../jobs';
 import { put, toPicture } from '../paint/canvas';
 import { crop, pack } from '../paint/crop';
+import { encode } from '../paint/encode';
 import { type Cast, paintWord } from '../paint/lettering';
 import { chance, smooth } from '../paint/noise';
 import { Brush, type Point } from './brush';
@@ -172,6 +173,9 @@ export const clips = {
 } satisfies Record<string, Clip>;
 
 const FRAMES = 12;
+/** Clips from this width on are soft light all over: they are kept smaller than they show. */
+const LARGE = 300;
+const SMALLER = 0.625;
 
 export async function drawClip(input: ClipInput): Promise<Drawing> {
   const { path, kind } = input;
@@ -184,11 +188,14 @@ export async function drawClip(input: ClipInput): Promise<Drawing> {
     cast: 'gold' as const,
     ...input,
   };
-  const { width, height } = full;
+  const scale = full.width > LARGE ? SMALLER : 1;
+  const [width, height] = [full.width * scale, full.height * scale];
   const count = kind === 'word' ? 15 : FRAMES;
   const cuts = Array.from({ length: count }, (_, i) => {
     const canvas = createCanvas(width, height);
-    clips[kind](new Brush(canvas.getContext('2d'), width / 2, height / 2), i / count, full);
+    const g = canvas.getContext('2d');
+    g.scale(scale, scale);
+    clips[kind](new Brush(g, full.width / 2, full.height / 2), i / count, full);
     return crop(toPicture(canvas));
   });
   const sheet = pack(cuts, 2);
@@ -208,7 +215,7 @@ export async function drawClip(input: ClipInput): Promise<Drawing> {
   const image = `${path.slice(path.lastIndexOf('/') + 1)}.webp`;
   const place = `resource/assets/eff/${path}`;
   return [
-    [`${place}.json`, Buffer.from(JSON.stringify({ frames, meta: { image, scale: 1 } }))],
-    [`${place}.webp`, await canvas.encode('webp', kind === 'word' ? 62 : 78)],
+    [`${place}.json`, Buffer.from(JSON.stringify({ frames, meta: { image, scale } }))],
+    [`${place}.webp`, await encode(canvas, kind === 'word' ? 62 : 78)],
   ];
 }

@@ -3,25 +3,21 @@ import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Touch } from '#platform/ui/touch';
 import { uim } from '#registry';
-import { ArmTipsSimple } from './ArmTipsSimple';
 import { rootOf } from '../stage';
-import { SkillTips } from './SkillTips';
 import { TextTips } from './TextTips';
 import type { TipBase } from './TipBase';
-import { ToolTipsSimple } from './ToolTipsSimple';
 
 const RESIZED = 1;
 const EQUIPMENT = 4;
 /** Shown from a link or a talk: no pointer rests on what it tells of. */
 const FROM_LINK = 10;
 
-/** The tooltips by kind. One line a kind. */
-const kinds: Readonly<Record<number, new () => TipBase>> = {
-  0: TextTips,
-  1: ToolTipsSimple,
-  2: SkillTips,
-  4: ArmTipsSimple,
-};
+/** Stands for the tooltip among the windows that wait for their code. */
+const WAITING = -1;
+
+export type TipKinds = Record<number, new () => TipBase>;
+/** The tooltips by kind: the others come with the features (`kinds.ts`). */
+export const tipKinds: TipKinds = { 0: TextTips };
 
 /** Opens and closes tooltips: one, and up to two pieces of equipment beside it. */
 export class TipsManager {
@@ -34,6 +30,8 @@ export class TipsManager {
 
   /** Kind 0 text, 1 item, 2 skill, 4 equipment. Slots 2 and 3 stand beside the first. */
   showTips(kind: number, data: unknown, from?: number, x = 0, y = 0, slot = 1): void {
+    const show = (): void => this.showTips(kind, data, from, x, y, slot);
+    if (!tipKinds[kind] && uim.later?.open(WAITING, show)) return;
     const tip = slot === 1 ? this.first(kind) : this.further(slot);
     if (!tip) return;
     uim.layers.tipLayer.addChild(tip);
@@ -45,6 +43,7 @@ export class TipsManager {
 
   /** Closes all tooltips. */
   closeTip(): void {
+    uim.later?.forget(WAITING);
     this.stopWaiting?.();
     this.stopWaiting = undefined;
     GameEventCenter.Instance.removeListener(RESIZED, this);
@@ -78,7 +77,7 @@ export class TipsManager {
   }
 
   private tipOf(kind: number, key: number): TipBase | undefined {
-    const Tip = kinds[kind];
+    const Tip = tipKinds[kind];
     const made = this.made[key];
     if (made && !made.disposed) return made;
     const tip = Tip && new Tip();
