@@ -53,6 +53,8 @@ export abstract class ChatBox extends UIBase<GridData> {
   private readonly partners = new PartnerPanel();
   /** A private line on its way: its partner may be offline. */
   private whispered = '';
+  /** The words that the last line has left unsaid. */
+  private unsaid = '';
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     105: (line) => this.arrived(line as ChatLine),
@@ -114,10 +116,15 @@ export abstract class ChatBox extends UIBase<GridData> {
 
   /** An item that is to be shown goes out with the next line, which has its name; it takes the place of an earlier one. */
   private take(item: GridData): void {
-    const typed = this.txt_input.text;
-    const before = this.session.item ? nameOf(this.session.item.itemId) : '';
+    const words = this.wordsRound(this.txt_input.text) ?? this.txt_input.text;
     this.session.item = item;
-    this.txt_input.text = (before ? typed.replace(before, '') : typed) + nameOf(item.itemId);
+    this.txt_input.text = words + nameOf(item.itemId);
+  }
+
+  /** The rest of a line that shows an item. Others see only the item: these words wait for the next line. */
+  private wordsRound(text: string): string | undefined {
+    const name = this.session.item && nameOf(this.session.item.itemId);
+    return name && text.includes(name) ? text.replace(name, '') : undefined;
   }
 
   override update(id: number, data?: unknown): void {
@@ -185,7 +192,9 @@ export abstract class ChatBox extends UIBase<GridData> {
 
   private say(): void {
     const { text } = this.txt_input;
+    const unsaid = this.wordsRound(text) ?? '';
     this.session.send(text, (isPrivate) => {
+      this.unsaid = unsaid;
       if (isPrivate) this.whispered = text;
       else this.forget(text);
       this.drawRest();
@@ -202,8 +211,8 @@ export abstract class ChatBox extends UIBase<GridData> {
   /** Empties the field, and gives the keys back to the game. What was typed meanwhile stays. */
   private forget(said: string): void {
     if (this.txt_input.text !== said) return;
-    this.txt_input.text = '';
-    if (!Capability.mobileUI) this.txt_input.blur();
+    this.txt_input.text = this.unsaid;
+    if (!Capability.mobileUI && !this.unsaid) this.txt_input.blur();
   }
 
   private recall(): void {
@@ -230,7 +239,7 @@ export abstract class ChatBox extends UIBase<GridData> {
   protected override closed(): void {
     const { text } = this.txt_input;
     // What is on its way has been said; should nobody hear it, it can be recalled.
-    unsent = text === this.whispered ? { text: '' } : { text, item: this.session.item };
+    unsent = text === this.whispered ? { text: text && this.unsaid } : { text, item: this.session.item };
     this.whispered = this.txt_input.text = '';
     this.partners.close();
     uim.hide(DRAWER);

@@ -188,7 +188,7 @@ it('shares an item and emoji from the drawer', () => {
   expect(game.sent()).toEqual([[6003, Long.Zero, Channel.WORLD, '止血草', [Long.fromNumber(1)], []]]);
 });
 
-it('puts the name of an item that is shown behind what was typed', () => {
+it('shows an item in a line of its own, and keeps the words round it for the next one', () => {
   fillBag(101);
   const chat = game.open<ChatMaxCtrl>(204);
   chat.txt_input.text = '谁要';
@@ -196,6 +196,7 @@ it('puts the name of an item that is shown behind what was typed', () => {
   expect(chat.txt_input.text).toBe('谁要止血草');
   game.tap(chat.btn_send);
   expect(game.sent()).toEqual([[6003, Long.Zero, Channel.WORLD, '谁要止血草', [Long.fromNumber(1)], []]]);
+  expect(chat.txt_input.text).toBe('谁要');
 });
 
 it('does not move the list under who reads older lines', async () => {
