@@ -1,6 +1,7 @@
 /** Two players in one world, one at a desk and one with a phone: what they do together, and what becomes of it when one is lost. */
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { FightMode } from '#scene/relations';
 import type { UnionCreateDialog } from '#ui/framework/dialogs/UnionCreateDialog';
 import type { PlayerBloodView } from '#ui/hud/targets/PlayerBloodView';
@@ -118,6 +119,17 @@ test('a trade changes hands whole, or not at all when one of them is lost; then 
     [0, 3, 0],
     [7, 0, 0],
   ]);
+});
+
+test('whoever is struck while he keeps the peace hears why he strikes at nobody', async () => {
+  closeWindows();
+  const told = vi.spyOn(ann.rooms.ncm, 'err');
+  const attacker = ann.rooms.emIns.getEntity(bob.hero.lid.toString())!;
+  ann.rooms.gd.arpgInst.addAttacker(attacker);
+  const row = await ann.until('she sees who it is', () => ann.find((view) => 'killgro' in view));
+  await ann.touch(row);
+  expect(told).toHaveBeenCalledWith('和平模式打不了对方，先换一种攻击模式');
+  ann.rooms.gd.arpgInst.setAutoFight(AutoFight.MANUAL);
 });
 
 test('a team hears who comes, who is lost and who goes', async () => {

@@ -1,7 +1,8 @@
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { emIns, gd } from '#registry';
+import { emIns, gd, ncm } from '#registry';
 import type { PlayerObject } from '#scene/record/PlayerObject';
+import { canAttack } from '#scene/relations';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 
@@ -29,7 +30,12 @@ export class AttackerRender extends skinned(ItemRendererBase<PlayerObject>, 'Kil
 
   private strikeBack(): void {
     if (!this.data) return;
-    emIns.selectEntity(this.data.uid);
+    const { uid } = this.data;
+    const [hero, attacker] = [emIns.firstPlayer, emIns.getEntity(uid)];
+    // Whoever goes by the rules of peace would only strike at beasts.
+    if (hero && attacker && !canAttack(hero, attacker))
+      ncm.err(`${gd.arpgInst.getFightModelStr()}模式打不了对方，先换一种攻击模式`);
+    emIns.selectEntity(uid);
     if (gd.arpgInst.autoFightType !== AutoFight.FIGHT) gd.arpgInst.setAutoFight(AutoFight.FIGHT);
     gd.arpgInst.sendNotif(ATTACKERS_CHANGED);
   }
