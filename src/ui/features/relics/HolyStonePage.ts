@@ -71,7 +71,7 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
   /** What its stones are called, and the window that makes better ones. */
   protected readonly word: string = '圣石';
   protected readonly upgrade: number = UPGRADE;
-  protected override subjects: () => readonly Observable[] = () => [gd.shengqi, gd.xinfa, gd.bag];
+  protected override subjects: () => readonly Observable[] = () => [gd.shengqi, gd.xinfa, gd.bag, gd.worn];
   protected override suit = { open: () => void uim.show(SUIT) };
   private readonly sockets = SOCKETS.map((socket) => {
     const view = this.grp_sockets.addChild(new StoneSocket());
