@@ -167,8 +167,11 @@ export class EntityManager {
   update(time: GameTime, camera: Camera): void {
     for (const uid of this.leavingDrops.splice(0, DROPS_REMOVED_A_FRAME)) this.removeEntity(uid);
     const isLong = time.elapsedGameTime > LONG_FRAME;
-    for (const uid in this.all) {
-      const entity = this.all[uid]!;
+    const { all } = this;
+    for (const uid in all) {
+      // What somebody does may lead off the map.
+      if (this.all !== all) return;
+      const entity = all[uid]!;
       if (isLong && entity instanceof AnimalEntity) entity.walk.finish();
       entity.update(time);
     }

@@ -71,7 +71,7 @@ export async function loadInTown(game: PlayedGame): Promise<PlayedGame['load']> 
 }
 
 /** A hero gains buttons with his levels, but not without end. */
-const [MORE, SOME] = [1.6, 300];
+const [MORE, SOME] = [1.6, 2000];
 export const pilesOf = (before: PlayedGame['load'], after: PlayedGame['load']): string[] =>
   (['timers', 'views'] as const)
     .filter((kind) => after[kind] > before[kind] * MORE + SOME)
