@@ -30,9 +30,9 @@ const BESIDE_COLUMN = 396;
 const BESIDE_TALK = 424;
 /**
  * Phones have room for gains between those buttons and the last lines of the chat, left of the hero. Cards stand there, too:
- * then the gains go above them. Talks lie over all of it: the gains stand beside them.
+ * then the gains go above them. Talks lie over all of it: the gains stand beside them, above what is offered there.
  */
-const PHONE = { left: 276, aboveChat: 190, card: 256, besideTalk: 440 } as const;
+const PHONE = { left: 276, aboveChat: 190, card: 256, besideTalk: 440, aboveOffer: 234 } as const;
 
 /** From the top of the desktop: the last line ends there, or above a tall chat and the reminders on it. */
 const LAST_LINE = 456;
@@ -45,7 +45,7 @@ const isTaken = (): boolean =>
 const aboveBottom = (): number => {
   if (!Capability.mobileUI) return uim.stageHeight - lastLine();
   const { bottom } = insetsOf(uim.layer(GAINS));
-  if (offered.talk) return bottom + PHONE.aboveChat;
+  if (offered.talk) return bottom + (offered.item ? PHONE.aboveOffer : PHONE.aboveChat);
   return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat + bottom;
 };
 const fromLeft = (): number => {

@@ -6,6 +6,6 @@ export const offered = {
   bag: false,
   /** An item is offered. */
   item: false,
-  /** Somebody talks to the hero: his panel lies over their place. */
+  /** Somebody talks to the hero: his panel lies over their place, and an item is offered beside it. */
   talk: false,
 };

@@ -6,14 +6,18 @@ import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm, uim } from '#registry';
+import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 import { offered } from '#ui/framework/notices/offered';
 import { belowTasks } from '../units/belowTasks';
+import { leftEdge } from '../units/leftEdge';
 
 /** Names the layer of the main screen: offers wait until the windows and the chat are closed. */
 const MAIN_SCREEN = 221;
 const SLIDE_TIME = 300;
+/** A talk lies over the place that offers have on phones: they stand beside it meanwhile, below the feet of the two who talk. */
+const BESIDE_TALK = { left: 434, bottom: 122 } as const;
 /** The keys at the edge of the desktop: one column, or both. */
 const DESKTOP_KEYS = { one: 84, both: 142 } as const;
 
@@ -29,10 +33,10 @@ export function onOffers(hear: typeof turned): void {
   turned = hear;
 }
 
-/** Somebody talks to the hero, or has ended. On phones the talk lies over the place of offers: they wait for its end. */
+/** Somebody talks to the hero, or has ended. */
 export function besideTalk(on: boolean): void {
   offered.talk = on;
-  showFirst();
+  placeOffers();
   ncm.placeLines();
 }
 
@@ -62,7 +66,12 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     const free = { x: width - this.width, y: height - this.height };
     const keys = isOn(Setting.SECOND_KEYS) ? DESKTOP_KEYS.both : DESKTOP_KEYS.one;
     if (!Capability.mobileUI) this.position.set(free.x - keys, this.aboveChat(free.x - keys, free.y / 2));
-    else this.position.copyFrom(belowTasks(this));
+    else if (!offered.talk) this.position.copyFrom(belowTasks(this));
+    else
+      this.position.set(
+        leftEdge(this) + BESIDE_TALK.left,
+        free.y - insetsOf(this).bottom - BESIDE_TALK.bottom,
+      );
   }
 
   /** On narrow stages the chat reaches as far as the offers: they stand on it, if there is room below the map. */
@@ -109,8 +118,7 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
 function showFirst(): void {
   const [first, ...others] = line;
   for (const offer of others) offer.visible = false;
-  offered.item = !!first && !(Capability.mobileUI && offered.talk);
-  if (offered.item) first?.takeTurn();
-  else if (first) first.visible = false;
-  turned(offered.item);
+  first?.takeTurn();
+  offered.item = !!first;
+  turned(!!first);
 }

@@ -157,16 +157,16 @@ test('the best piece for a slot is offered first, whichever came before', () => 
   expect(shown()).toEqual([HELMET]);
 });
 
-test('on phones offers wait for the end of a talk, which lies over their place', async () => {
+test('on phones offers stand beside a talk, and cover neither of the two who talk', async () => {
   game.end();
   game = await startGame({ mobile: true, tables: { item: { [PILL]: item(PILL, {}) } } });
   install({ NoticeUseItemView });
-  const shown = () => offers(NoticeUseItemView).map(({ visible }) => visible);
-  besideTalk(true);
   gd.bag.showViewShow(held(PILL, 3), 3);
-  const during = shown();
+  game.stage.step(400);
+  besideTalk(true);
+  const [offer] = offers(NoticeUseItemView);
+  expect([offer!.visible, offer!.x > 418, offer!.y > uim.stageHeight / 2 + 40]).toEqual([true, true, true]);
   besideTalk(false);
-  expect([during, shown()]).toEqual([[false], [true]]);
 });
 
 test('a box that had to wait for a level is offered when that is reached', async () => {
