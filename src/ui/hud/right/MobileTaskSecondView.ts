@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
-import { checkLinkOpen2 } from '#logic/links';
+import { follow } from '#logic/links';
 import { getCol } from '#logic/text/colour';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -20,7 +20,7 @@ export class MobileTaskSecondView extends skinned(
     onTap(this.bg, () => {
       const run = chores[this.data?.type ?? 0]?.run;
       if (run) run();
-      else checkLinkOpen2(this.data?.link);
+      else follow(this.data?.link);
     });
   }
 
