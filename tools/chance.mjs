@@ -17,9 +17,13 @@ function play(seed, only = []) {
   writeFileSync(file, JSON.stringify({ only }));
   const env = { ...process.env, SEEDS: `${seed}`, MINUTES: `${minutes}`, CHANCE: file };
   const args = ['node_modules/vitest/vitest.mjs', 'run', 'tests/unit/chance', '-t', 'from seed'];
-  return new Promise((done) => {
+  return new Promise((done, fail) => {
     const child = startNode(args, { env, stdio: 'ignore' });
-    child.on('close', () => done(JSON.parse(readFileSync(file, 'utf8')).finds ?? []));
+    child.on('close', () => {
+      const { finds } = JSON.parse(readFileSync(file, 'utf8'));
+      if (finds) done(finds);
+      else fail(new Error(`seed ${seed} could not be played: npx vitest run tests/unit/chance says why`));
+    });
   });
 }
 
