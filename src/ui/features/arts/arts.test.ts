@@ -87,8 +87,11 @@ it('a closed place takes no spirit', async () => {
 });
 
 it('activates destinies and claims the title of a complete continent; then signs can be fed', async () => {
-  const page = await open<LinggenLifeUpView>(ROOTS, 1, 2);
-  expect([game.data.notices, page.tabs.chosen]).toEqual([['激活1个大陆所有灵根天命开启'], 2]);
+  await open(ROOTS, 1);
+  expect(game.data.notices).toEqual(['激活1个大陆所有灵根天命开启']);
+  const page = game.open<PopCommon>(ROOTS, { data: null, args: [0, 2] }).page as LinggenLifeUpView;
+  game.sent();
+  expect(page.tabs.chosen).toBe(2);
   fillBag(OTHER, { itemId: CARD, count: 2 });
   game.stage.settle();
   game.tap((page.list_item.rowOf(0) as unknown as { btn: View }).btn);
