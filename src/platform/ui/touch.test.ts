@@ -58,6 +58,20 @@ it('follows one finger anywhere while another one taps', () => {
   expect([moves, ended.mock.calls.length]).toEqual([[240], 1]);
 });
 
+it('follows the next finger after one that was lifted while the view was away', () => {
+  const stick = box(0);
+  const { parent } = stick;
+  const started = vi.fn();
+  onDrag(stick, { start: started });
+  const finger = (pointerId: number) => ({ pointerId, pointerType: 'touch' }) as const;
+  stage.press(stick, finger(1));
+  stick.removeFromParent();
+  stage.release({ x: 250, y: 190 }, finger(1));
+  parent!.addChild(stick);
+  for (const id of [2, 3]) stage.press(stick, finger(id));
+  expect(started).toHaveBeenCalledTimes(2);
+});
+
 it('gives a finger what it has just missed, but a mouse only what it hits', () => {
   const ground = vi.fn();
   const near = vi.fn();

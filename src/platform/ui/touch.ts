@@ -89,6 +89,8 @@ export interface DragHandlers {
 }
 
 const swallowed = new Set<number>();
+/** The fingers on the screen. */
+const pressing = new Set<number>();
 let newest = 0;
 
 /** The finger that has pressed last: within a press, the one that presses. */
@@ -111,7 +113,10 @@ export function onDrag(view: Container, handlers: DragHandlers): () => void {
     handlers.end?.(event);
   };
   const down = (event: FederatedPointerEvent): void => {
-    if (finger !== undefined || event.button > 0 || handlers.start?.(event) === false) return;
+    // While a view is away from the stage it doesn't hear that its finger goes.
+    const isHeld = finger !== undefined && finger !== event.pointerId && pressing.has(finger);
+    if (isHeld || event.button > 0 || handlers.start?.(event) === false) return;
+    view.off('globalpointermove', move);
     finger = event.pointerId;
     from = { x: event.global.x, y: event.global.y };
     view.on('globalpointermove', move);
@@ -238,9 +243,12 @@ export function guardTaps(stage: Container): void {
     (event) => {
       newest = (event as TouchEvent).pointerId;
       swallowed.delete(newest);
+      pressing.add(newest);
     },
     capture,
   );
+  for (const end of [Touch.Up, Touch.UpOutside])
+    stage.addEventListener(end, (event) => void pressing.delete((event as TouchEvent).pointerId), capture);
   stage.addEventListener(
     'pointertap',
     (event) => {
