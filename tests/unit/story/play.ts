@@ -28,16 +28,18 @@ async function recycle(game: PlayedGame, { list, btn_oneKey }: RecyclingPop): Pr
   uim.hide(RECYCLING);
 }
 
+async function endTalk(game: PlayedGame): Promise<void> {
+  const { btn_close } = NpcDialogManager.Instance._curTip ?? {};
+  if (btn_close) await game.touch(btn_close);
+}
+
 /** Goes through the story as a new player does, with touches on what the screen offers him and where guides point. */
 export async function playStory(layout: Layout, career: number): Promise<void> {
   const game = await PlayedGame.start(layout, { career });
   const isOver = (): boolean => (gd.task.currentMainTask?.id ?? 0) > LAST_TASK;
   for (let turn = 0; !isOver() && game.world.clock.now < HOUR; turn++) {
     // Who wants to go on closes what lies over the talk, and then the talk.
-    if (turn % 15 === 14 && !uim.closeTopmost()) {
-      const { btn_close } = NpcDialogManager.Instance._curTip ?? {};
-      if (btn_close) await game.touch(btn_close);
-    }
+    if (turn % 15 === 14 && !uim.closeTopmost()) await endTalk(game);
     const guide = turn % 3 === 2 ? game.find((view) => view instanceof GuideView) : undefined;
     const buy = (uim.getUI(SHOP) as StoreBuyItemAlert | null)?.btn_buy;
     // The tower would go on for ever.
@@ -51,6 +53,8 @@ export async function playStory(layout: Layout, career: number): Promise<void> {
     else if (guide) game.stage.tap((guide as GuideView).middle);
     else if (offer) await game.touch(offer);
     await game.pass(1000);
+    // What was bought is offered to be worn when the merchant has been left.
+    if (buy) await endTalk(game);
   }
   expect(isOver()).toBe(true);
 }
