@@ -14,7 +14,7 @@ const STORY = 3301;
 
 /** True and false monkey kings: how many are left, and who carries the fire. */
 export class H5FireMonkeyCtrl extends SidePanel {
-  protected override subjects = () => [gd.boss, gd.activity, gd.arpgInst];
+  protected override subjects = () => [gd.boss, gd.arpgInst];
 
   /** Where the hero has come to, and how he fights afterwards. */
   private came?: { map: number; mode: number };

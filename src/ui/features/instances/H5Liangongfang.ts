@@ -9,7 +9,7 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** A practice room: how many were beaten, and what the hero trains for. */
 export class H5Liangongfang extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.activity];
+  protected override subjects = () => [gd.arpgInst];
 
   protected override content(): PanelContent {
     const { cfgId, liangongfangKillNum } = gd.arpgInst;

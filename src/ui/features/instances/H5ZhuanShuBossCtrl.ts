@@ -5,7 +5,7 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** A boss for one hero alone, and what it drops. */
 export class H5ZhuanShuBossCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.activity];
+  protected override subjects = () => [gd.arpgInst, gd.recharged];
 
   protected override content(): PanelContent {
     const { activityId } = gd.recharged.zhuanshubossData ?? {};
