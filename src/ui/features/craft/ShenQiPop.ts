@@ -1,4 +1,3 @@
-import { checkCostItems } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { StrangefireModel } from '#net/models/StrangefireModel';
@@ -7,6 +6,7 @@ import { PopCommon } from '#ui/framework/PopCommon';
 import { type Mix, MixPage } from '#ui/units/recipes/MixPage';
 import { isCoin } from './materials';
 import { placesOf, write } from './mixRows';
+import { canPay } from '#ui/units/common/Act';
 
 const ARTEFACTS = 3;
 const MADE = 758;
@@ -39,7 +39,7 @@ class ShenQiSyntheticPage extends MixPage {
   }
 
   protected make({ key, price }: Mix, [first = 0, second = 0]: readonly number[]): void {
-    if (checkCostItems(price, true, true)) StrangefireModel.ins().send3(key, first, second);
+    if (canPay(price)) StrangefireModel.ins().send3(key, first, second);
   }
 }
 

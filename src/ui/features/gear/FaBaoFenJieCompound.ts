@@ -1,7 +1,6 @@
 import type { BagItem } from '#data/bag/BagContents';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
-import { checkCostItems } from '#logic/items/costs';
 import { cloneItem } from '#logic/gear/equipment';
 import { nameOf, slotOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
@@ -18,6 +17,7 @@ import { type GearLine, GearRow } from '#ui/units/gear/GearRow';
 import type { Piece } from '#ui/units/gear/pieces';
 import { cellIn, insideOf } from './beastSoul';
 import { commonPieces, fitting, kindOf, type MagicSlot, slotsAt } from './magicSlots';
+import { canPay } from '#ui/units/common/Act';
 
 const RULES = 2749;
 const SLOTS = 643;
@@ -103,7 +103,7 @@ export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSki
     const price = itemCounts(row.cost).map(({ itemId, count }) => `${count}${nameOf(itemId)}`);
     const run = (answer: number): void => {
       const isClosed = !gd.magicweapon.kongData?.[row.id];
-      if (answer !== AlertDialog.AGREE || !isClosed || !checkCostItems(row.cost, true, true)) return;
+      if (answer !== AlertDialog.AGREE || !isClosed || !canPay(row.cost)) return;
       MagicweaponModel.ins().send3(row.id);
     };
     AlertDialog.showAlert(`消耗${price.join('、')}可以解锁这个神兵槽位`, '提示', ['取消', '确定'], { run });

@@ -1,6 +1,5 @@
 import type { Claim } from '#data/shapes/claims';
 import { CallBack3 } from '#logic/CallBack';
-import { checkCostItems } from '#logic/items/costs';
 import { YanglegeyangModel } from '#net/models/YanglegeyangModel';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -8,6 +7,7 @@ import { onTap } from '#platform/ui/touch';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
+import { canPay } from '#ui/units/common/Act';
 
 const GAME = 996;
 const PRIZE = 1;
@@ -34,7 +34,7 @@ export class MatchingResultPop extends skinned(PopUpBase<boolean>, 'MatchingResu
     super.myCreated();
     onTap(this.btn_continue, () => {
       // Without the price the board stays lost: another one must remain on offer.
-      if (!checkCostItems(GO_ON, true, true)) return;
+      if (!canPay(GO_ON)) return;
       YanglegeyangModel.ins().send12();
       this.closeUI();
     });

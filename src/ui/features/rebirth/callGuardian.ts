@@ -1,10 +1,10 @@
-import { checkCostItems } from '#logic/items/costs';
 import { numberAt } from '#logic/text/joined';
 import { LiantiModel } from '#net/models/LiantiModel';
 import { clock } from '#platform/services/Clock';
 import { Long } from '#platform/Long';
 import { AlertDialog, emIns, ncm } from '#registry';
 import { refiningRow } from './LianTiPage';
+import { canPay } from '#ui/units/common/Act';
 
 const QUESTION = 223;
 const PAUSE = 2000;
@@ -17,7 +17,7 @@ export function callGuardian(): void {
   lastCall = clock.now;
   const run = (answer: number): void => {
     const row = refiningRow();
-    if (answer !== AlertDialog.AGREE || !row || !checkCostItems(row.monsterCost, true, true)) return;
+    if (answer !== AlertDialog.AGREE || !row || !canPay(row.monsterCost)) return;
     const target = emIns.getEntity(emIns.firstPlayer?._entityTargetId ?? '');
     LiantiModel.ins().send5(row.type, target?.realUid ?? Long.Zero);
   };

@@ -1,9 +1,9 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/items/costs';
 import { itemCount } from '#logic/text/items';
 import { JinjieModel } from '#net/models/JinjieModel';
 import { AlertDialog, cm, gd, ncm } from '#registry';
+import { canPay } from '#ui/units/common/Act';
 
 const SWITCH_COST = 46099;
 /** What a switch costs where the setting says nothing. */
@@ -40,7 +40,7 @@ export function changeSchool(type: number): void {
   if (data.getMySkillType() === type) return ncm.err('当前已是该进阶职业，无需重修!');
   const cost = cm.global[SWITCH_COST]?.value;
   const isFree = data.getHaveResetCount() === 0;
-  if (!isFree && !checkCostItems(cost, true, true)) return;
+  if (!isFree && !canPay(cost)) return;
   const price = itemCount(cost)?.count ?? USUAL_PRICE;
   const question = isFree
     ? '是否使用首次免费的机会，放弃已有进阶职业，选择当前进阶职业？'
