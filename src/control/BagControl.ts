@@ -14,24 +14,22 @@ const RANDOM_BOX = 798;
 export class BagControl extends Control {
   constructor() {
     super();
-    this.pass(BagModel, 'bag', {
-      2: 'setBagInfo',
-      8: 'changeAddCount',
+    this.pass(BagModel, 'bagNews', { 2: 'setBagInfo' });
+    this.pass(BagModel, 'bag', { 8: 'changeAddCount', 40: 'updateExchange', 42: 'changeKillmonster' });
+    this.pass(BagModel, 'storage', {
       22: 'storageInfo',
       23: 'updateStorage',
       27: 'updateStorageGridCount',
       30: 'tradeItemChange',
-      31: 'showLack',
-      37: 'updateRecycleLog',
-      40: 'updateExchange',
-      42: 'changeKillmonster',
     });
+    this.pass(BagModel, 'using', { 31: 'showLack' });
+    this.pass(BagModel, 'recycling', { 37: 'updateRecycleLog' });
     this.pass(BagModel, 'zanZhu', { 53: 'updateRMBInfoMessage', 55: 'updateRMBExchangeMessage' });
     this.pass(DeliverModel, 'bag', { 2: 'checkLuoyangDeliver' });
     this.on(BagModel, {
       3: (change) => {
         if (change.action === FROM_FIGHTS) gd.hostGifts.addDaoDaoYuanBaoNum();
-        gd.bag.change(change, !QUIET.includes(change.action), true);
+        gd.bagNews.change(change, !QUIET.includes(change.action), true);
       },
       12: (uses) => {
         for (const { globalId, useNum } of present(uses)) gd.inst.itemUseMark[globalId] = useNum;

@@ -10,7 +10,7 @@ export class CountControl extends Control {
     this.pass(CountModel, 'countData', { 1: 'refreshData', 2: 'refreshData' });
     this.pass(CountModel, 'xunbao', { 1: 'refreshFuXiXunBaoCount', 2: 'refreshFuXiXunBaoCount' });
     this.pass(CountModel, 'offers', { 1: 'updateShenJiangTeHuiBuyCount' });
-    this.pass(CountModel, 'bag', { 4: 'setItemUseNum' });
+    this.pass(CountModel, 'using', { 4: 'setItemUseNum' });
     this.pass(CountModel, 'arpgInst', { 5: 'setNowSkillCount' });
     this.on(CountModel, {
       2: (counter) => {

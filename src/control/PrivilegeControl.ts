@@ -15,10 +15,10 @@ export class PrivilegeControl extends Control {
         const { huishou: before } = gd.privilege;
         gd.privilege.updateInfo(beanList);
         gd.angler.updateAnglerChange();
-        if (before !== false || !gd.privilege.huishou || gd.bag.autoRecycleBoo) return;
+        if (before !== false || !gd.privilege.huishou || gd.recycling.autoRecycleBoo) return;
         BagModel.ins().send36(AUTOMATIC, 0, true);
-        gd.bag.autoRecycleBoo = true;
-        gd.bag.sendNotif(Notif.RECYCLE_RULES);
+        gd.recycling.autoRecycleBoo = true;
+        gd.recycling.sendNotif(Notif.RECYCLE_RULES);
       },
     });
   }

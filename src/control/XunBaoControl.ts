@@ -56,13 +56,13 @@ export class XunBaoControl extends Control {
 
   private takeCompounds(): void {
     this.pass(CompoundModel, 'xunbao', { 21: 'compoundExtraProbability' });
-    this.pass(CompoundModel, 'bag', { 15: 'updateBlessInfo' });
+    this.pass(CompoundModel, 'crafting', { 15: 'updateBlessInfo' });
     this.tell(CompoundModel, 'bag', { 4: 319, 11: 552 });
     this.after(CompoundModel, [4], () => gd.angler.checkCompoundAngler());
     this.on(CompoundModel, {
       2: ({ configId }) => gd.xunbao.runeCompound(configId),
       16: (blessings) => {
-        gd.bag.blessStrArr = blessings;
+        gd.crafting.blessStrArr = blessings;
         gd.bag.sendNotif(574, blessings);
       },
     });

@@ -122,7 +122,7 @@ describe('the bag', () => {
     hero.receive(models.PrivilegeModel, 2, { beanList: [null, card], cid: 1 });
     expect(hero.sent).toEqual([10036]);
     expect(hero.lastRequest(BagModel)).toEqual({ id: -1, type: 0, state: true });
-    gd.bag.autoRecycleBoo = false;
+    gd.recycling.autoRecycleBoo = false;
     hero.receive(models.PrivilegeModel, 2, { beanList: [card], cid: 1 });
     expect(hero.sent).toEqual([10036]);
   });

@@ -54,7 +54,7 @@ export class ServerData extends DataBase {
     const first = entered && !this.entered;
     this.entered = entered;
     if (!first) return;
-    gd.bag.checkBagEquipWear();
+    gd.wearOffers.checkBagEquipWear();
     gd.angler.checkAllAngler();
   }
 

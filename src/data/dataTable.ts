@@ -23,6 +23,12 @@ import { ArpgInstanceData } from './world/ArpgInstanceData';
 import { AsuramData } from './guild/AsuramData';
 import { AutoPatrolData } from './idle/AutoPatrolData';
 import { BagData } from './bag/BagData';
+import { BagNewsData } from './bag/BagNewsData';
+import { RecyclingData } from './bag/RecyclingData';
+import { CraftingData } from './bag/CraftingData';
+import { WearOffersData } from './bag/WearOffersData';
+import { UsingData } from './bag/UsingData';
+import { StorageData } from './bag/StorageData';
 import { BossChallengeData } from './boss/BossChallengeData';
 import { BossData } from './boss/BossData';
 import { CangBaoTuData } from './trips/CangBaoTuData';
@@ -168,6 +174,7 @@ export const dataTable = {
   arpgInst: ArpgInstanceData,
   asuram: AsuramData,
   autopatrol: AutoPatrolData,
+  bagNews: BagNewsData,
   baodi: UnionBaoDiData,
   boss: BossData,
   bossChallengeData: BossChallengeData,
@@ -176,6 +183,7 @@ export const dataTable = {
   chongWu: ChongWuData,
   chongWuEquip: ChongWuEquipData,
   chouqian: ChouQianData,
+  crafting: CraftingData,
   crossunionoccupy: CrossunionoccupyData,
   cuitiData: CuiTiData,
   cure: CureData,
@@ -248,6 +256,7 @@ export const dataTable = {
   rank: RankData,
   recharge: RechargeData,
   recharged: RechargedData,
+  recycling: RecyclingData,
   ring: RingData,
   sectSkill: SectSkillData,
   sevenDays: SevenDaysData,
@@ -265,6 +274,7 @@ export const dataTable = {
   shortcuts: ShortcutsData,
   shouJue: ShouJueData,
   skillJinJieData: SkillJinJieData,
+  storage: StorageData,
   strangeFireData: StrangeFireData,
   targets: TargetsData,
   tianguanData: TianGuanData,
@@ -279,7 +289,9 @@ export const dataTable = {
   tulu: TuLuData,
   union: UnionData,
   upgrades: UpgradesData,
+  using: UsingData,
   viewed: ViewedData,
+  wearOffers: WearOffersData,
   weiwang: WeiWangData,
   worn: WornData,
   wuxianhongbao: WuXianHongBaoData,

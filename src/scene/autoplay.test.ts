@@ -85,7 +85,7 @@ beforeEach(async () => {
       getSetState: (key: number) => (key in settings ? settings[key] !== false : null),
       getSettingValue: (key: number) => ({ value: Number(settings[key] ?? 0) }),
     },
-    bag: { sendReqUseItem: (_: number, item: number) => void drunk.push(item) },
+    using: { sendReqUseItem: (_: number, item: number) => void drunk.push(item) },
   });
 });
 afterEach(() => world.close());

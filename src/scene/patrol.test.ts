@@ -113,7 +113,8 @@ test('a patrolling hero goes home to heal before he falls, though the player has
   world.enter(FIELD, 9, 9, { hp: 14 });
   Object.assign(gd.setting, { getSettingValue: () => ({ value: 15 }) });
   const use = vi.fn();
-  Object.assign(gd.bag, { getCount: () => 1, sendReqUseItem: use });
+  Object.assign(gd.bag, { getCount: () => 1 });
+  Object.assign(gd.using, { sendReqUseItem: use });
   play(0.3);
   expect([use.mock.lastCall, gd.autopatrol.changeMap]).toEqual([[1, 407], 2]);
   // Without a stone he takes the usual way.

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import { type BagItem, isHolyGear, ItemKind } from '#data/bag/BagContents';
-import { OtherList } from '#data/bag/BagSpecials';
+import { type BagItem, isHolyGear, ItemKind } from '#data/bag/BagData';
+import { OtherList } from '#data/bag/BagNewsData';
 import { record } from '#net/fields';
 import { BagModel } from '#net/models/BagModel';
 import { bagItem } from '#net/records/items';
@@ -35,7 +35,7 @@ export function fillBag(...held: Held[]): void {
     const kind = cm.item[itemId]?.[ItemColumn.kind] ?? 0;
     return !lists.includes(kind) && !others.includes(kind) && !isHolyGear(itemId);
   });
-  gd.bag.setBagInfo({
+  gd.bagNews.setBagInfo({
     ...blankReply(BagModel, 2),
     maxGridCount: 53,
     emptyFastGridCount: 48 - ordinary.length,

@@ -30,7 +30,20 @@ const HEARTBEAT = 1009;
 let listening = false;
 
 /** The game's data as after a login: real objects and controls, with stand-ins for the player and the bag. */
-const ADDED_TO = ['worn', 'upgrades', 'setting', 'times', 'kept', 'shortcuts'];
+const ADDED_TO = [
+  'worn',
+  'upgrades',
+  'setting',
+  'times',
+  'kept',
+  'shortcuts',
+  'recycling',
+  'crafting',
+  'wearOffers',
+  'using',
+  'storage',
+  'bagNews',
+];
 
 export class TestGameData {
   /** Items in the bag by id. */
@@ -58,14 +71,7 @@ export class TestGameData {
     for (const name of ADDED_TO) delete others[name];
     Object.assign(gd, Object.fromEntries(objects), {
       player: { level: 50, career: 1, attribute: {}, ...player },
-      bag: {
-        getCount: (id: number) => this.held[id] ?? 0,
-        itemList: [],
-        equipList: [],
-        recycleLog: {},
-        checkBagEquipWear() {},
-        ...bag,
-      },
+      bag: { getCount: (id: number) => this.held[id] ?? 0, itemList: [], equipList: [], bagDic: {}, ...bag },
       angler: {
         sendNotif() {},
         prepareCheck() {},

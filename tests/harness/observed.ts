@@ -17,7 +17,21 @@ const DOTS_ONLY = [
 ];
 
 /** Themes of the hero, which views observe like those of events. */
-const OF_THE_HERO = ['worn', 'upgrades', 'setting', 'times', 'kept', 'shortcuts', 'viewed', 'hostGifts'];
+const OF_THE_HERO = [
+  'worn',
+  'upgrades',
+  'setting',
+  'times',
+  'kept',
+  'shortcuts',
+  'viewed',
+  'hostGifts',
+  'recycling',
+  'crafting',
+  'wearOffers',
+  'using',
+  'storage',
+];
 
 interface Drawn {
   subjects(): readonly Observable[];

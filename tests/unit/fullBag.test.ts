@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { isSplendid } from '#data/bag/RecyclePick';
-import { RecycleKind } from '#data/bag/RecycleTicks';
+import { RecycleKind } from '#data/bag/RecyclingData';
 import { SECOND_SLOTS } from '#logic/gear/slots';
 import { slotOf } from '#logic/items';
 import { sendSetting } from '#logic/settings';
@@ -39,18 +39,18 @@ test('what recycles and smelts by itself never lets the bag fill up', async () =
     }
   }
   // All gear that monsters leave may go, but for the splendid pieces that the window names.
-  const gear = gd.bag.recycleCategories(0).flatMap(({ id }) => {
-    gd.bag.tickCategory(id, true);
-    return gd.bag.recycleItems(id).filter((itemId) => !isSplendid(itemId));
+  const gear = gd.recycling.recycleCategories(0).flatMap(({ id }) => {
+    gd.recycling.tickCategory(id, true);
+    return gd.recycling.recycleItems(id).filter((itemId) => !isSplendid(itemId));
   });
-  if (!gd.bag.autoRecycleBoo) gd.bag.switchAutoRecycle();
+  if (!gd.recycling.autoRecycleBoo) gd.recycling.switchAutoRecycle();
   expect(await fewestFree(game, gear), 'while it recycles').toBeGreaterThan(0);
 
   const { bag } = game.hero;
   for (const item of bag.items.values()) bag.remove(item);
-  gd.bag.switchAutoRecycle();
+  gd.recycling.switchAutoRecycle();
   sendSetting(AUTO_SMELTING, { state: true });
   const molten = Object.values(cm.huishou).flatMap((kinds) => kinds[RecycleKind.SMELT]?.id ?? []);
-  for (const itemId of molten) gd.bag.tickItem(itemId, true, RecycleKind.SMELT);
+  for (const itemId of molten) gd.recycling.tickItem(itemId, true, RecycleKind.SMELT);
   expect(await fewestFree(game, molten), 'while it smelts').toBeGreaterThan(0);
 });

@@ -34,8 +34,8 @@ afterEach(() => {
 
 const give = (itemId: number, count = 1): void => player.happen((hero) => hero.gain(itemId, count));
 const lidOf = (itemId: number): Long => gd.bag.getLidFromItemId(itemId)!;
-const use = (itemId: number, count = 1): void => gd.bag.useItem({ itemId, lid: lidOf(itemId), count });
-const wear = (itemId: number): void => gd.bag.wearEquip(cm.item[itemId], lidOf(itemId));
+const use = (itemId: number, count = 1): void => gd.using.useItem({ itemId, lid: lidOf(itemId), count });
+const wear = (itemId: number): void => gd.using.wearEquip(cm.item[itemId], lidOf(itemId));
 const told = (): string[] => player.lines.splice(0);
 
 test('what comes is told, and what is used does its work', () => {
@@ -73,10 +73,10 @@ test('better gear is offered, worn in place of the old, and makes the hero stron
 test('the warehouse keeps things and gives them back', () => {
   give(PILL, 5);
   BagModel.ins().send21(1);
-  gd.bag.storageIn(PILL, lidOf(PILL), 0, 5, 1);
-  const stored = () => gd.bag.storageList[1]?.itemList.map((item) => item?.itemId);
+  gd.storage.storageIn(PILL, lidOf(PILL), 0, 5, 1);
+  const stored = () => gd.storage.storageList[1]?.itemList.map((item) => item?.itemId);
   expect([gd.bag.getCount(PILL), stored()]).toEqual([0, [PILL]]);
-  gd.bag.storageOut(PILL, gd.bag.storageList[1]!.itemList[0]!.lid, 0, 5, 1);
+  gd.storage.storageOut(PILL, gd.storage.storageList[1]!.itemList[0]!.lid, 0, 5, 1);
   expect([gd.bag.getCount(PILL), stored()]).toEqual([5, []]);
 });
 

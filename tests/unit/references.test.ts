@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import clips from '../../content/art/clips.json';
 import { ItemColumn } from '#config/rows/item';
-import { RecycleKind } from '#data/bag/RecycleTicks';
+import { RecycleKind } from '#data/bag/RecyclingData';
 import { slots } from '#logic/items';
 import { GoalAim } from '#logic/states';
 import { entries, fields, lists, numbers } from '#logic/text/joined';

@@ -55,7 +55,7 @@ test('of two pills both are taken', async () => {
   await game.pass(2000);
   const lid = gd.bag.getLidFromItemId(PILL)!;
   const before = held(PILL);
-  await twice(() => gd.bag.useItem({ itemId: PILL, lid, count: 1 }));
+  await twice(() => gd.using.useItem({ itemId: PILL, lid, count: 1 }));
   expect(before - held(PILL)).toBe(2);
 });
 
@@ -63,7 +63,7 @@ test('of scraps only whole sets are asked for, however often they are tapped', a
   game.order({ do: 'give', item: SCRAP, count: 9 });
   await game.pass(2000);
   const lid = gd.bag.getLidFromItemId(SCRAP)!;
-  await twice(() => gd.bag.useItem({ itemId: SCRAP, lid, count: 9 }));
+  await twice(() => gd.using.useItem({ itemId: SCRAP, lid, count: 9 }));
   expect([held(SCRAP), uim.getUI(WAYS)]).toEqual([4, null]);
 });
 

@@ -1,4 +1,4 @@
-import { ItemKind } from '#data/bag/BagContents';
+import { ItemKind } from '#data/bag/BagData';
 import { ItemColumn } from '#config/rows/item';
 import { content } from '../../content';
 import { missing } from '../../world/conditions';

@@ -149,7 +149,7 @@ export abstract class ActivityDots extends RewardDots {
           (row) =>
             row.count !== (times.get(row.id) ?? 0) &&
             checkCondition(row.condition) &&
-            numbers(row.itemId).every((itemId) => gd.bag.canSpare(itemId)),
+            numbers(row.itemId).every((itemId) => gd.recycling.canSpare(itemId)),
         ),
       );
     };
@@ -163,7 +163,7 @@ export abstract class ActivityDots extends RewardDots {
     if (!entered()) return;
     const before = this.activitySingleArmHint;
     this.activitySingleArmHint = this.hasSingleReward(HandIn.single);
-    if (this.activitySingleArmHint > before) gd.bag.equipFirstGetTips = false;
+    if (this.activitySingleArmHint > before) gd.wearOffers.equipFirstGetTips = false;
     this.tell(notify);
     this.sendNotif(SINGLE_CHANGED);
   }

@@ -201,7 +201,7 @@ export abstract class GearDots extends CheckQueue {
   }
 
   checkRuneEquipHint(): void {
-    this.runeHint = entered() && gd.bag.checkRuneHint();
+    this.runeHint = entered() && gd.using.checkRuneHint();
   }
 
   checkZhenFaHint(): boolean {

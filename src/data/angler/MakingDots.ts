@@ -39,7 +39,7 @@ export abstract class MakingDots extends GearDots {
         isOnRecipePage(page, recipes[0]?.type ?? 0) &&
         recipes.some(
           (recipe) =>
-            gd.bag.checkCompoundInGroup(recipe) &&
+            gd.crafting.checkCompoundInGroup(recipe) &&
             (recipe.type4 === 2 || !recipe.closeCondition || !checkCondition(recipe.closeCondition)),
         )
       );
@@ -61,7 +61,7 @@ export abstract class MakingDots extends GearDots {
   checkBagHCAngler(notify = true): void {
     if (!entered() || !checkOpenLevel(COMPOUND)) return;
     const groups = Object.entries(cm.compound).filter(([group]) => Number(group) !== OTHER_GROUP);
-    this.bagHCnumber = Number(groups.some(([, recipes]) => gd.bag.checkCompound(recipes)));
+    this.bagHCnumber = Number(groups.some(([, recipes]) => gd.crafting.checkCompound(recipes)));
     this.tell(notify);
   }
 

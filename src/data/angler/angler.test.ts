@@ -7,7 +7,7 @@ import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 import { ActivityData } from '../activity/ActivityData';
 import { DrawsData } from '../activity/DrawsData';
-import type { BagItem } from '../bag/BagContents';
+import type { BagItem } from '../bag/BagData';
 import { AnglerData } from './AnglerData';
 
 function start(tables: object = {}, data: Record<string, object> = {}): void {

@@ -63,7 +63,7 @@ function isOutdone(item: Copied, among: readonly Copied[]): boolean {
 
 /** It isn't insured, nobody has worked on it, and none of the player's filters keeps it. */
 function isFree(item: Copied): boolean {
-  const { jiPinRecycleBoo, benZhiYeRecycleBoo, fuHunRecycleBoo } = gd.bag;
+  const { jiPinRecycleBoo, benZhiYeRecycleBoo, fuHunRecycleBoo } = gd.recycling;
   const isExcellent = !!item.jiPinBean?.attributeType.length;
   const isOwn = cm.item[item.itemId]?.[ItemColumn.career] === gd.player.career;
   const isFilled = insetsOf(item).length > 0;
@@ -154,7 +154,7 @@ export class RecyclePick extends HandPick<Recyclable> {
     items: () => readonly Recyclable[],
     private readonly store: string,
   ) {
-    super(items, (item) => gd.bag.isTicked(item.itemId) && mayRecycle(item, items()));
+    super(items, (item) => gd.recycling.isTicked(item.itemId) && mayRecycle(item, items()));
   }
 
   private get key(): string {
@@ -175,7 +175,7 @@ export class RecyclePick extends HandPick<Recyclable> {
 
   /** False: it can't be recycled at all. */
   override toggle(item: Recyclable): boolean {
-    return gd.bag.canRecycle(item.itemId) && !gd.insure.isInsured(item.lid) && super.toggle(item);
+    return gd.recycling.canRecycle(item.itemId) && !gd.insure.isInsured(item.lid) && super.toggle(item);
   }
 
   /** The unique ids of all that goes, by their text. */

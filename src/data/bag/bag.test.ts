@@ -6,7 +6,7 @@ import { clock } from '#platform/services/Clock';
 import { cm, gd, uim } from '#registry';
 import { FAILS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
-import type { BagItem } from './BagContents';
+import type { BagItem } from './BagData';
 import { RecyclePick } from './RecyclePick';
 
 type Change = Reply<typeof BagModel, 3>;
@@ -28,7 +28,7 @@ const lists = {
   emptyFastGridCount: 20,
 };
 const change = (more: Partial<Change>, ...flags: boolean[]): void =>
-  gd.bag.change({ ...lists, action: 1, removedIdList: [], ...more }, ...flags);
+  gd.bagNews.change({ ...lists, action: 1, removedIdList: [], ...more }, ...flags);
 const coins = (...counts: [itemId: number, count: number][]) =>
   counts.map(([itemId, count]) => ({ itemId, count: lid(count) }));
 
@@ -57,7 +57,7 @@ afterEach(() => clock.clear());
 
 describe('what the server tells', () => {
   it('is neither gain nor loss when gear is put on or taken off, and nothing to offer', () => {
-    const shown = vi.spyOn(gd.bag, 'checkEquipGet');
+    const shown = vi.spyOn(gd.wearOffers, 'checkEquipGet');
     const sword = item(SWORD);
     const wears = (piece?: BagItem) =>
       gd.worn.changeEquip([{ equipIndex: 1, changeEquip: piece && { ...piece, index: 1 } }]);
@@ -102,7 +102,7 @@ describe('what the server tells', () => {
   it('replaces the whole bag at login and leaves out what has no row', () => {
     const error = vi.spyOn(console, 'error').mockImplementation(() => {});
     change({ itemList: [item(10, 5)] });
-    gd.bag.setBagInfo({
+    gd.bagNews.setBagInfo({
       ...lists,
       maxGridCount: 192,
       addGridCount: 3,
@@ -160,16 +160,16 @@ describe('what the server tells', () => {
   it('changes the offers of a trade', () => {
     gd.player.uid = lid(1);
     const offer = (more: object) =>
-      gd.bag.tradeItemChange({ uid: lid(1), coinList: [], itemList: [], ...more } as never);
+      gd.storage.tradeItemChange({ uid: lid(1), coinList: [], itemList: [], ...more } as never);
     offer({ itemList: [item(10, 2)], coinList: coins([1, 5]) });
     offer({ itemList: [item(13, 1)], coinList: coins([1, 9]) });
-    expect(Object.keys(gd.bag.myTradeItemByLid)).toEqual(['10', '13']);
+    expect(Object.keys(gd.storage.myTradeItemByLid)).toEqual(['10', '13']);
     offer({ itemList: [item(10, 0)] });
-    expect(Object.keys(gd.bag.myTradeItemByLid)).toEqual(['13']);
+    expect(Object.keys(gd.storage.myTradeItemByLid)).toEqual(['13']);
     offer({ uid: lid(2), itemList: [item(10, 2)] });
     offer({ uid: lid(2), itemList: [item(10, 0)] });
     expect(hero.notices.splice(0)).toEqual([expect.stringContaining('对方收回了')]);
-    expect(gd.bag.tradeItem['1']?.coinList).toMatchObject([{ itemId: 1, count: lid(9) }]);
+    expect(gd.storage.tradeItem['1']?.coinList).toMatchObject([{ itemId: 1, count: lid(9) }]);
   });
 });
 
@@ -177,7 +177,7 @@ describe('using and wearing', () => {
   const use = (itemId: number, count: number, columns: object) => {
     Object.assign(rows, { 50: row(3, '道具', columns) });
     const cell = item(itemId, count);
-    gd.bag.useItem({ ...cell, config: rows[50 as never] } as never);
+    gd.using.useItem({ ...cell, config: rows[50 as never] } as never);
     return hero.notices.splice(0);
   };
 
@@ -196,10 +196,10 @@ describe('using and wearing', () => {
   it('caps what is counted by the day', () => {
     Object.assign(rows, { 950053: row(3, '日用') });
     const useDaily = (count: number) =>
-      gd.bag.useItem({ ...item(950053, count), config: rows[950053 as never] } as never);
+      gd.using.useItem({ ...item(950053, count), config: rows[950053 as never] } as never);
     useDaily(5);
     expect(hero.notices).toEqual(['今日次数已用完，明日再来！']);
-    gd.bag.updateItemUseNum(950053, 3);
+    gd.using.updateItemUseNum(950053, 3);
     useDaily(5);
     expect(hero.lastRequest(BagModel)).toMatchObject({ count: 3, itemId: 950053 });
   });
@@ -209,7 +209,7 @@ describe('using and wearing', () => {
       gd.player.level = level;
       Object.assign(gd.zhuansheng, { info: { zhuanSheng: rebirth } });
       hero.sent.length = 0;
-      gd.bag.wearEquip({ 0: 100, 1: 2, 2: '剑', 23: 1, ...columns } as never, lid(100));
+      gd.using.wearEquip({ 0: 100, 1: 2, 2: '剑', 23: 1, ...columns } as never, lid(100));
       return hero.notices.splice(0)[0] ?? hero.sent.length;
     };
     hero = new TestHero({
@@ -228,8 +228,8 @@ describe('using and wearing', () => {
   it('never trades or throws away what is insured', () => {
     change({ itemList: [item(SWORD)] });
     gd.insure.setInsureInfo([lid(100)]);
-    gd.bag.sendReqGiveUpItem(SWORD, lid(100), 1);
-    gd.bag.sendReqTradeItem(lid(100), SWORD, 1);
+    gd.using.sendReqGiveUpItem(SWORD, lid(100), 1);
+    gd.using.sendReqTradeItem(lid(100), SWORD, 1);
     expect(hero.sent).toEqual([]);
     expect(hero.notices[0]).toBe('此装备处于在保状态,弃保后才可丢弃!');
   });
@@ -247,7 +247,7 @@ describe('making room', () => {
     gd.player.career = 1;
     gd.worn.equipInfo = { 1: { itemId: 101 } } as never;
     const recycleInfo = [1, 2].flatMap((type) => [101, 102, 103].map((id) => ({ id, type, state: true })));
-    gd.bag.updateRecycleLog({ recycleInfo, autoRecycle: true });
+    gd.recycling.updateRecycleLog({ recycleInfo, autoRecycle: true });
     hero.sent.length = 0;
   });
   const requests = () => hero.sent.splice(0);
@@ -257,7 +257,7 @@ describe('making room', () => {
     expect(requests()).toEqual([]);
     change({ emptyFastGridCount: 5 });
     expect(requests()).toEqual([10007]);
-    expect(gd.bag.lidss.map(String)).toEqual(['101']);
+    expect(gd.recycling.lidss.map(String)).toEqual(['101']);
   });
 
   it('opens no window over a fight for what went by itself', () => {
@@ -278,7 +278,7 @@ describe('making room', () => {
   });
 
   it('leaves out what the switches spare', () => {
-    gd.bag.fuHunRecycleBoo = false;
+    gd.recycling.fuHunRecycleBoo = false;
     change({ emptyFastGridCount: 5, itemList: [item(101, 1, { gemId: 7 })] });
     expect(requests()).toEqual([]);
   });
@@ -293,14 +293,14 @@ describe('making room', () => {
       itemList: [more(1, 101), more(2, 101, raised), more(3, 101), more(4, 101)],
     });
     change({ emptyFastGridCount: 5, itemList: [more(5, 102), more(6, 102), more(7, 103, raised)] });
-    expect(gd.bag.lidss.map(String)).toEqual(['1', '3', '6']);
+    expect(gd.recycling.lidss.map(String)).toEqual(['1', '3', '6']);
     // What recipes ask for goes, too, once nothing else makes room.
     change({ emptyFastGridCount: 5, removedIdList: [lid(1), lid(3), lid(6)] });
-    expect(gd.bag.lidss.map(String)).toEqual(['4']);
+    expect(gd.recycling.lidss.map(String)).toEqual(['4']);
   });
 
   it('never takes what the player took out of the pick, even later', () => {
-    const { recyclePick } = gd.bag;
+    const { recyclePick } = gd.recycling;
     change({ emptyFastGridCount: 9, itemList: [item(101), item(103), item(10), item(102)] });
     const held = (itemId: number) => gd.bag.bagDic[itemId]!;
     expect(Object.keys(recyclePick.lids())).toEqual(['101', '103']);
@@ -312,27 +312,27 @@ describe('making room', () => {
     const afterLogin = new RecyclePick(() => Object.values(gd.bag.bagDic), 'bag');
     expect(Object.keys(afterLogin.lids())).toEqual(['103']);
     change({ emptyFastGridCount: 5 });
-    expect(gd.bag.lidss.map(String)).toEqual(['103']);
+    expect(gd.recycling.lidss.map(String)).toEqual(['103']);
     // What he only puts in by hand waits for his own word.
-    gd.bag.recycleLog = {};
+    gd.recycling.recycleLog = {};
     recyclePick.toggle(held(103));
     change({ emptyFastGridCount: 5 });
-    expect(gd.bag.lidss).toEqual([]);
+    expect(gd.recycling.lidss).toEqual([]);
   });
 
   it('smelts first, and switches smelting off when its cost runs short', () => {
-    gd.bag.autoRonglianBoo = true;
+    gd.recycling.autoRonglianBoo = true;
     change({ emptyFastGridCount: 9, itemList: [item(13, 6), item(101), item(103)] });
     change({ emptyFastGridCount: 5 });
     expect(requests()).toEqual([8023, 10063, 10007]);
-    expect(gd.bag.ronglianlidArr).toEqual([]);
+    expect(gd.recycling.ronglianlidArr).toEqual([]);
     change({ emptyFastGridCount: 5, itemList: [item(13, 7)] });
     expect(requests()).toEqual([10063]);
-    expect(gd.bag.ronglianlidArr.map(String)).toEqual(['101', '103']);
+    expect(gd.recycling.ronglianlidArr.map(String)).toEqual(['101', '103']);
     // Pieces that stay cost nothing.
-    gd.bag.recycleLog = { 103: gd.bag.recycleLog[103]! };
+    gd.recycling.recycleLog = { 103: gd.recycling.recycleLog[103]! };
     change({ emptyFastGridCount: 5, itemList: [item(13, 5)] });
-    expect([requests(), gd.bag.ronglianlidArr.map(String)]).toEqual([[10063], ['103']]);
+    expect([requests(), gd.recycling.ronglianlidArr.map(String)]).toEqual([[10063], ['103']]);
   });
 });
 
@@ -351,9 +351,9 @@ it('makes a recipe with fewer of the listed materials while the discount item is
     prompt: '',
   } as never;
   change({ itemList: [item(13, 8)] });
-  expect(gd.bag.checkCompoundInGroup(recipe)).toBe(false);
+  expect(gd.crafting.checkCompoundInGroup(recipe)).toBe(false);
   gd.worn.equipInfo = { 8: { itemId: 105 } } as never;
-  expect(gd.bag.checkCompoundInGroup(recipe)).toBe(true);
+  expect(gd.crafting.checkCompoundInGroup(recipe)).toBe(true);
 });
 
 it('asks to make gear only when nothing in the bag is as good', () => {
@@ -369,14 +369,15 @@ it('asks to make gear only when nothing in the bag is as good', () => {
     showLevel: 10,
   } as never;
   change({ itemList: [item(13, 8)] });
-  expect(gd.bag.checkCompoundInGroup(recipe)).toBe(true);
+  expect(gd.crafting.checkCompoundInGroup(recipe)).toBe(true);
   // What mostly fails is no advice, unless it costs nothing then.
-  const asks = (luck: object) => gd.bag.checkCompoundInGroup({ ...(recipe as object), ...luck } as never);
+  const asks = (luck: object) =>
+    gd.crafting.checkCompoundInGroup({ ...(recipe as object), ...luck } as never);
   expect([asks({ probability: 6000 }), asks({ probability: 6000, itemSave: 1 })]).toEqual([false, true]);
   change({ itemList: [item(105)] });
-  expect(gd.bag.checkCompoundInGroup(recipe)).toBe(false);
+  expect(gd.crafting.checkCompoundInGroup(recipe)).toBe(false);
   // One that waits to be worn is enough of any piece.
-  expect(gd.bag.checkCompoundInGroup({ ...(recipe as object), showLevel: 0 } as never)).toBe(false);
+  expect(gd.crafting.checkCompoundInGroup({ ...(recipe as object), showLevel: 0 } as never)).toBe(false);
 });
 
 it('spares no box, and of each piece as many as a recipe takes', () => {
@@ -386,7 +387,7 @@ it('spares no box, and of each piece as many as a recipe takes', () => {
   hero = new TestHero({ item: { ...rows, ...kinds }, compound_id: { 1: recipe } });
   const sparable = (...held: BagItem[]): boolean[] => {
     change({ itemList: held });
-    return [BOX, RING, 10].map((itemId) => gd.bag.canSpare(itemId));
+    return [BOX, RING, 10].map((itemId) => gd.recycling.canSpare(itemId));
   };
   expect(sparable(item(BOX, 5), item(RING), item(RING, 1, { lid: lid(7) }))).toEqual([false, false, false]);
   expect(sparable(item(RING, 1, { lid: lid(8) }), item(10))).toEqual([false, true, true]);
@@ -397,7 +398,7 @@ it('never asks to take apart what makes the hero stronger, also if he has to gro
   const isAsked = (power: number): boolean => {
     hero = new TestHero({ item: { ...rows, 105: row(2, '戒指', { 4: 10, 23: 8, 24: 99, 39: power }) } });
     change({ itemList: [item(105)] });
-    return gd.bag.checkCompoundInGroup(recipe);
+    return gd.crafting.checkCompoundInGroup(recipe);
   };
   expect([isAsked(0), isAsked(5)]).toEqual([true, false]);
 });

@@ -1,3 +1,4 @@
+import { DataBase } from '../DataBase';
 /** The currencies that code asks for by name, by item id. */
 export const coinFields = {
   1: 'gold',
@@ -61,3 +62,13 @@ const PAIRS: readonly (readonly [number, number])[] = [
 export function coinPair(id: number): readonly number[] {
   return PAIRS.find((pair) => pair.includes(id)) ?? [id];
 }
+
+const noCoins = Object.fromEntries(Object.values(coinFields).map((field) => [field, 0]));
+
+/** A data object with a number for each currency that has a name. */
+export const WithCoins = class extends DataBase {
+  constructor() {
+    super();
+    Object.assign(this, noCoins);
+  }
+} as new () => DataBase & Record<CoinField, number>;

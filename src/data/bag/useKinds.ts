@@ -15,7 +15,7 @@ import { PrivilegeModel } from '#net/models/PrivilegeModel';
 import type { Long } from '#platform/Long';
 import { launchSettings } from '#platform/Vars';
 import { AlertDialog, cm, gd, ncm, uim } from '#registry';
-import type { BagUse } from './BagUse';
+import type { UsingData } from './UsingData';
 
 /** The bag cell whose item is used. */
 interface Cell {
@@ -37,9 +37,9 @@ const NONE_LEFT = '今日次数已用完，明日再来！';
 const Setting = { followedUp: 66, usedAndLinked: 90004, usedDespiteLink: 29501, dailyPills: 42959 } as const;
 const listed = (setting: number, value: number): boolean => lists(cm.global[setting]?.value, value);
 
-type Action = (bag: BagUse, row: ItemRow, cell: Cell) => void;
+type Action = (bag: UsingData, row: ItemRow, cell: Cell) => void;
 
-const use = (bag: BagUse, { itemId, lid }: Cell, count: number): void =>
+const use = (bag: UsingData, { itemId, lid }: Cell, count: number): void =>
   bag.sendReqUseItem(count, itemId, 0, lid);
 const useAll: Action = (bag, _, cell) => use(bag, cell, cell.count);
 /** Nobody chooses from a box that he can't open yet. */
@@ -66,7 +66,7 @@ const kinds: Readonly<Record<number, Action>> = {
   206: (bag, _, cell) => use(bag, cell, 1),
   213(bag, row, { itemId }) {
     const [slot = 0, highest = 0] = numbers(row[ItemColumn.useParam]);
-    const marked = Object.values(bag.bagDic)
+    const marked = Object.values(gd.bag.bagDic)
       .filter((held) => slotOf(held.itemId) === slot && slot > 0)
       .filter((held) => gradeOf(held.itemId) > 0 && gradeOf(held.itemId) <= highest)
       .filter((held) => extraValue(ExtraType.badMark, held.extraType, held.extraValue) === 1)
@@ -94,7 +94,7 @@ const kinds: Readonly<Record<number, Action>> = {
     const total = lacking.reduce((sum, { price }) => sum + (price?.count ?? 0), 0);
     const open = lacking.filter(({ condition }) => checkCondition(condition));
     // Who can't have all of them chooses.
-    if (open.length === 0 || total > bag.getCount(itemId)) uim.show(PRIVILEGES);
+    if (open.length === 0 || total > gd.bag.getCount(itemId)) uim.show(PRIVILEGES);
     else for (const { id } of open) PrivilegeModel.ins().send3(id);
   },
   501: useMapTicket,
@@ -113,7 +113,7 @@ const kinds: Readonly<Record<number, Action>> = {
 };
 
 /** A hidden-map ticket: a second one asks first, while the reminder is on. */
-function useMapTicket(bag: BagUse, row: ItemRow, cell: Cell): void {
+function useMapTicket(bag: UsingData, row: ItemRow, cell: Cell): void {
   const running = Object.entries(gd.times.yincangdituquanOverTime).filter(([, end]) => secondsLeft(end) > 0);
   const key = numberAt(row[ItemColumn.useParam], 0);
   if (running.some(([other]) => Number(other) === key)) return ncm.err(`您已使用过${row[ItemColumn.name2]}`);
@@ -129,19 +129,19 @@ function useMapTicket(bag: BagUse, row: ItemRow, cell: Cell): void {
 }
 
 /** Uses left of what is counted by the day; no limit for the rest. */
-function leftToday(bag: BagUse, itemId: number): number {
+function leftToday(bag: UsingData, itemId: number): number {
   const pills = gd.cuitiData.danyaoData;
   if (listed(Setting.dailyPills, itemId) && pills) return gd.cuitiData.MAX_USE_COUNT - pills.usageCount;
   return itemId === DAILY_COUNTED ? (bag.itemSurplusNum[itemId] ?? 0) : Number.POSITIVE_INFINITY;
 }
 
-function useCapped(bag: BagUse, row: ItemRow, cell: Cell): void {
+function useCapped(bag: UsingData, row: ItemRow, cell: Cell): void {
   const left = leftToday(bag, cell.itemId);
   if (left <= 0) ncm.err(NONE_LEFT);
   else if (itemConditon(row, true)) use(bag, cell, Math.min(cell.count, left));
 }
 
-function useLinked(bag: BagUse, row: ItemRow, cell: Cell): void {
+function useLinked(bag: UsingData, row: ItemRow, cell: Cell): void {
   const isGuildCard = cell.itemId === GUILD_CARD;
   const isUsed = isGuildCard || listed(Setting.usedDespiteLink, cell.itemId);
   if (!isUsed || (isGuildCard && !gd.union.haveUnion)) bag.followLink(row);
@@ -149,7 +149,7 @@ function useLinked(bag: BagUse, row: ItemRow, cell: Cell): void {
 }
 
 /** What a tap on "use" does, by the item and its kind. Each refusal is told and ends it. */
-export function runUseKind(bag: BagUse, row: ItemRow, cell: Cell): void {
+export function runUseKind(bag: UsingData, row: ItemRow, cell: Cell): void {
   const { itemId, count } = cell;
   const kind = row[ItemColumn.useKind];
   const isSingle = row[ItemColumn.single] === 1;

@@ -11,7 +11,7 @@ import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
 import { AlertDialog, cm, effects, emIns, gd, ncm, uim } from '#registry';
-import type { BagUse } from './BagUse';
+import type { UsingData } from './UsingData';
 
 /** A use on its way to the server. */
 export interface Use {
@@ -23,7 +23,7 @@ export interface Use {
   fromWindow: boolean;
 }
 
-type Prompt = (use: Use, row: ItemRow, bag: BagUse) => void;
+type Prompt = (use: Use, row: ItemRow, bag: UsingData) => void;
 
 /** The kind that leads into the vault. */
 const BOOK = 2137;
@@ -37,7 +37,7 @@ const WITH_EFFECT = [ROCKET, 230];
 
 /** On a slow line the last one isn't asked for twice: neither by a second tap nor by what the game uses for the player. */
 function send({ count, itemId, lid, clientParam }: Use): void {
-  const { itemsInUse: asked } = gd.bag;
+  const { itemsInUse: asked } = gd.using;
   const before = asked.get(itemId) ?? 0;
   const takes = piecesOfOne(itemId);
   const left = Math.floor((gd.bag.getCount(itemId) - before) / takes);
@@ -126,8 +126,8 @@ const prompts: Readonly<Record<number, Prompt>> = {
   },
   320: openWith(681),
   321: openWith(688),
-  329(use, _, bag) {
-    if (bag.getCount(use.itemId, true) > use.count) uim.show(366, { data: use.itemId, args: [] });
+  329(use) {
+    if (gd.bag.getCount(use.itemId, true) > use.count) uim.show(366, { data: use.itemId, args: [] });
     else send(use);
   },
 };
@@ -141,7 +141,7 @@ function showUseItemEff(row: ItemRow): void {
 }
 
 /** Sends a use, after whatever the item's kind has to ask or open. */
-export function useAsked(bag: BagUse, row: ItemRow, use: Use): void {
+export function useAsked(bag: UsingData, row: ItemRow, use: Use): void {
   if (use.itemId === 4611) return void uim.show(672);
   const prompt = prompts[row[ItemColumn.useKind]];
   if (prompt) return prompt(use, row, bag);

@@ -12,7 +12,7 @@ import { TitleModel } from '#net/models/TitleModel';
 import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { cm, gd } from '#registry';
 import { Notif } from '../Notif';
-import type { BagItem } from '../bag/BagContents';
+import type { BagItem } from '../bag/BagData';
 import { DataBase } from '../DataBase';
 
 type Look = Reply<typeof TitleModel, 2>;

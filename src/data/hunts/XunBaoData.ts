@@ -53,7 +53,7 @@ export class XunBaoData extends DigMap {
     if (IN_WINDOW.includes(activityId)) return;
     const show = () => {
       this.scatterResult();
-      if (gd.bag.autoRecycleBoo && gd.player.checkCanAutoRecycling()) this.autoRecycle();
+      if (gd.recycling.autoRecycleBoo && gd.player.checkCanAutoRecycling()) this.autoRecycle();
     };
     clock.after(SCATTER_DELAY, show, this);
   }
@@ -74,7 +74,7 @@ export class XunBaoData extends DigMap {
   autoRecycle(): void {
     const stored = this.stored();
     const ticked = stored.filter(
-      (item) => gd.bag.isTicked(item.itemId) && this.recyclePick.has(item) && !isSplendid(item.itemId),
+      (item) => gd.recycling.isTicked(item.itemId) && this.recyclePick.has(item) && !isSplendid(item.itemId),
     );
     this.recycle(goingByThemselves(ticked, stored).map(({ lid }) => lid));
   }
@@ -85,18 +85,18 @@ export class XunBaoData extends DigMap {
 
   /** The player is done with ticking, and his bag is nearly full. */
   makeRoom(): void {
-    if (gd.bag.autoRecycleBoo && gd.bag.emptyItemGridCount <= FEW_CELLS) this.autoRecycle();
+    if (gd.recycling.autoRecycleBoo && gd.bag.emptyItemGridCount <= FEW_CELLS) this.autoRecycle();
   }
 
   /** The pick shows in the warehouse while the recycle window is open. */
   showRecyclePick(): void {
-    gd.bag.xunbaoRecycleLids = this.recyclePick.lids();
+    gd.recycling.xunbaoRecycleLids = this.recyclePick.lids();
     gd.bag.sendNotif(Notif.RECYCLE_PICK);
   }
 
   endRecyclePick(): void {
     this.recyclePick.end();
-    gd.bag.xunbaoRecycleLids = {};
+    gd.recycling.xunbaoRecycleLids = {};
     gd.bag.sendNotif(Notif.RECYCLE_PICK);
   }
 

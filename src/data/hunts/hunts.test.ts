@@ -76,7 +76,7 @@ it('recycles what the player marked, but nothing better than what he wears, nor 
   const gear = (power: number) => item(2, { 23: 5, 39: power, 54: 1 });
   start({ item: { 1: gear(10), 2: gear(30), 3: gear(10), 4: gear(20) } });
   gd.worn.equipInfo = { 5: { itemId: 4 } as never };
-  gd.bag.recycleLog = { 1: { 1: true }, 2: { 1: true } };
+  gd.recycling.recycleLog = { 1: { 1: true }, 2: { 1: true } };
   const held = [1, 2, 3].map((itemId) => ({ itemId, count: 1, uniqueId: Long.fromNumber(itemId) }));
   sent(5, { warehouseType: 1, item: held });
   gd.xunbao.autoRecycle();

@@ -53,7 +53,7 @@ export class MoChongData extends LevelData<Row> {
       tunshiLv: cm.mochongtunshi[state.tunShiCfgId]?.level ?? 0,
     };
     this.sendNotif(767);
-    if (isFirst) gd.bag.checkBagEquipWear();
+    if (isFirst) gd.wearOffers.checkBagEquipWear();
   }
 
   levelOf(type: number): number {

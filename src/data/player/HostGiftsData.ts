@@ -77,10 +77,10 @@ export class HostGiftsData extends DataBase {
   updateStartGift(state: number): void {
     const isNew = this.startGift !== undefined && this.startGift <= 0;
     this.startGift = state;
-    if (isNew && state > 0 && !gd.bag.autoRecycleBoo) {
+    if (isNew && state > 0 && !gd.recycling.autoRecycleBoo) {
       BagModel.ins().send36(-1, 0, true);
-      gd.bag.autoRecycleBoo = true;
-      gd.bag.sendNotif(Notif.RECYCLE_RULES);
+      gd.recycling.autoRecycleBoo = true;
+      gd.recycling.sendNotif(Notif.RECYCLE_RULES);
     }
     // The window asks again for itself.
     if (state <= 0) this.showStartGift();

@@ -116,7 +116,7 @@ export class PlayerData extends DataBase {
     if (!piece) return;
     const career = cm.item[piece.itemId]?.[ItemColumn.career];
     if (career && career !== this.career) return ncm.errAtPointer('职业不符合！');
-    gd.bag.updatecck(lid);
+    gd.using.updatecck(lid);
     const wear = () => EquipModel.ins().send17(kind, roleId, slot, lid);
     if (!piece.fengyin) return wear();
     AlertDialog.showAlert(
@@ -225,7 +225,7 @@ export class PlayerData extends DataBase {
     if (rose) gd.setting.checkPickupLevel();
     if (rose) ActivityRemindManager?.instance.settime();
     if (rose && level === globalNumber(GUIDE_LEVEL)) gd.task.sendNotif(Notif.MAIN_TASK, LEVEL_GUIDE);
-    if (rose) gd.bag.offerKept(before);
+    if (rose) gd.wearOffers.offerKept(before);
     if (waited && !gd.task.waitsForLevel) gd.task.endErrand();
     if (rose && gd.serv.enterComp) AudioManager.Instance.playSound(RISE_SOUND);
     if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));

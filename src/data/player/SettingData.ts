@@ -92,8 +92,8 @@ export class SettingData extends DataBase {
   private keepInBag({ key, state }: Setting): void {
     const field = bagSwitches[key as keyof typeof bagSwitches];
     if (!field) return;
-    gd.bag[field] = !!state;
-    if (field !== 'autoRonglianBoo') gd.bag.sendNotif(Notif.RECYCLE_RULES);
+    gd.recycling[field] = !!state;
+    if (field !== 'autoRonglianBoo') gd.recycling.sendNotif(Notif.RECYCLE_RULES);
     this.sendNotif(Notif.SETTING, key);
   }
 

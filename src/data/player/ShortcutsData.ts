@@ -6,7 +6,7 @@ import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd } from '#registry';
-import { ItemKind } from '../bag/BagContents';
+import { ItemKind } from '../bag/BagData';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import type { Setting } from './settingEffects';
@@ -62,11 +62,11 @@ export class ShortcutsData extends DataBase {
   usehandyKey(index: number): void {
     const { type, param } = this.mSkillHandDic[index] ?? this.handyKeys[index] ?? empty(index);
     if (type === ShortcutType.SKILL) emIns.firstPlayer?._entityAI?.WaiuseSkill(param);
-    if (type !== ShortcutType.ITEM || (gd.bag.itemCDs[param] ?? 0) > clock.now) return;
+    if (type !== ShortcutType.ITEM || (gd.using.itemCDs[param] ?? 0) > clock.now) return;
     const lid = gd.bag.getLidFromItemId(param);
-    if (!lid) gd.bag.showLack(param);
-    else if (kindOf(param) === ItemKind.EQUIPMENT) gd.bag.wearEquip(cm.item[param], lid);
-    else gd.bag.sendReqUseItem(1, param, 0, lid);
+    if (!lid) gd.using.showLack(param);
+    else if (kindOf(param) === ItemKind.EQUIPMENT) gd.using.wearEquip(cm.item[param], lid);
+    else gd.using.sendReqUseItem(1, param, 0, lid);
   }
 
   /** Settings 1227 and 1229 hold the key codes of two windows each. */

@@ -173,7 +173,9 @@ export class UpgradesData extends DataBase {
   }
 
   getLinggenXiLianAllPInfen(): number {
-    return gd.bag.getEquipPosList().reduce((sum, { index }) => sum + this.getLinggenXiLianPinfen(index), 0);
+    return gd.crafting
+      .getEquipPosList()
+      .reduce((sum, { index }) => sum + this.getLinggenXiLianPinfen(index), 0);
   }
 
   /** Some special ring of grade 8 or more can be tempered. */

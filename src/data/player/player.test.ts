@@ -32,7 +32,6 @@ const setting = (key: number, state: boolean, more = {}) => ({
 });
 
 it('keeps the settings that the server stores, with what they do elsewhere', () => {
-  const { bag } = gd;
   expect(gd.setting.getSetState(1149)).toBeNull();
   gd.setting.initRoleSettingInfo([
     setting(1149, true),
@@ -44,7 +43,7 @@ it('keeps the settings that the server stores, with what they do elsewhere', () 
     gd.setting.checkPinkuUp(10),
     gd.setting.checkShowDropName(10),
   ]).toEqual([true, false, true]);
-  expect([bag.autoRonglianBoo, gd.setting.checkPinkuUp(11)]).toEqual([true, true]);
+  expect([gd.recycling.autoRonglianBoo, gd.setting.checkPinkuUp(11)]).toEqual([true, true]);
   gd.setting.scene = { hideBloodValue: true, forceShowTitle: true };
   expect([gd.setting.getSetState(1149), gd.setting.getSetState(1159)]).toEqual([false, true]);
   gd.setting.scene = null;
@@ -149,7 +148,7 @@ it('uses the item of a key, unless it rests or is gone, and wears a piece of gea
   bag.itemList = [{ itemId: 10, lid: Long.fromNumber(5), count: 2 } as never];
   gd.shortcuts.usehandyKey(3);
   expect(hero.sent).toEqual([10004]);
-  bag.itemCDs[10] = clock.now + 100;
+  gd.using.itemCDs[10] = clock.now + 100;
   gd.shortcuts.usehandyKey(3);
   expect(hero.sent).toEqual([10004]);
   bag.bagDic['6'] = { itemId: 11, lid: Long.fromNumber(6) } as never;

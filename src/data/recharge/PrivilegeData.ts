@@ -51,7 +51,7 @@ export class PrivilegeData extends DataBase {
   private useHeld(): void {
     const ids = numbers(this.use);
     for (const { itemId, count, lid } of gd.bag.itemList) {
-      if (ids.includes(itemId)) gd.bag.sendReqUseItem(count, itemId, 0, lid);
+      if (ids.includes(itemId)) gd.using.sendReqUseItem(count, itemId, 0, lid);
     }
   }
 

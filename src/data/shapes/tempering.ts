@@ -13,7 +13,7 @@ export function temperingItems(kind: number): TemperingItems {
   for (const rows of inOrder(cm.huishou)) {
     const row = rows[kind];
     if (!row) continue;
-    const isSelect = !!gd.bag.recycleLog[row.id]?.[kind];
+    const isSelect = !!gd.recycling.recycleLog[row.id]?.[kind];
     (items[row.type1] ??= {})[row.id] = { itemId: row.id, isSelect };
   }
   return items;

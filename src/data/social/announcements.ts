@@ -47,7 +47,7 @@ export function announce(chat: ChatData, given: readonly string[]): void {
   if (!row) return ncm.err(`公告id ${id} 不存在`);
   if (!checkCondition(row.showconditions)) return;
   if (id === Special.POSITION && parts[1] === gd.player.uid.toString()) chat.sendNotif(111);
-  if (id === Special.PIECE_LOST) gd.bag.updateJiaoxie(Number(parts[1]), Number(parts[2]));
+  if (id === Special.PIECE_LOST) gd.wearOffers.updateJiaoxie(Number(parts[1]), Number(parts[2]));
   if (!isWanted(id)) return;
 
   // Who stands elsewhere learns by its name on which map that place is.

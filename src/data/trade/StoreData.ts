@@ -277,7 +277,7 @@ export class StoreData extends DataBase {
     const { moneyType } = row;
     if (checkCostItems(`${moneyType}#${total - this.couponFor(row, total)}`, true)) return false;
     ncm.err(`${nameOf(moneyType)}不足`);
-    if (gd.bag.hasSource(moneyType)) gd.bag.showLack(moneyType);
+    if (gd.using.hasSource(moneyType)) gd.using.showLack(moneyType);
     return true;
   }
 

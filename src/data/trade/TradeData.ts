@@ -54,7 +54,7 @@ export class TradeData extends DataBase {
     this.invitator = undefined;
     this.earlier = [];
     this.tradeClose = false;
-    gd.bag.clearTrade();
+    gd.storage.clearTrade();
     uim.show(TRADE_WINDOW);
     this.sendNotif(357);
   }
@@ -67,7 +67,7 @@ export class TradeData extends DataBase {
     this.tradeTargetUid = '';
     this.tradeClose = true;
     uim.hide(TRADE_WINDOW);
-    gd.bag.clearTrade();
+    gd.storage.clearTrade();
     ncm.show(outcome);
     this.sendNotif(357);
   }

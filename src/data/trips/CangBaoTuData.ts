@@ -67,7 +67,7 @@ export class CangBaoTuData extends DataBase {
 
   updateCbtCount(left: Treasure<4>): void {
     this.cbtLeftCount = left;
-    gd.bag.updateItemUseNum(TREASURE_MAP, left);
+    gd.using.updateItemUseNum(TREASURE_MAP, left);
     this.sendNotif(Notif.TREASURE_MAPS);
   }
 

@@ -1,4 +1,4 @@
-import type { BagItem } from '#data/bag/BagContents';
+import type { BagItem } from '#data/bag/BagData';
 import { gd } from '#registry';
 import { SECOND_SLOTS } from '../gear/slots';
 import { slotOf, worn } from '../items';

@@ -79,11 +79,11 @@ function hasRunOut(): boolean {
 const drink = (what: Refills): boolean => potions(what).some((itemId) => use(itemId));
 
 const holds = (itemId: number): boolean =>
-  gd.bag.getCount(itemId) > 0 && (gd.bag.itemCDs[itemId] ?? 0) <= clock.now;
+  gd.bag.getCount(itemId) > 0 && (gd.using.itemCDs[itemId] ?? 0) <= clock.now;
 
 function use(itemId: number): boolean {
   if (!holds(itemId)) return false;
-  gd.bag.sendReqUseItem(1, itemId);
+  gd.using.sendReqUseItem(1, itemId);
   return true;
 }
 

@@ -30,7 +30,7 @@ function followMap(itemId: number): void {
   if (!waiting && gd.cangbaotu.cbtLeftCount <= 0) return ncm.err('今日藏宝图次数已用完');
   if (waiting || gd.bag.getCount(itemId, true) > 0) uim.leave();
   if (waiting) waiting.go();
-  else gd.bag.sendReqUseItem(1, itemId);
+  else gd.using.sendReqUseItem(1, itemId);
 }
 
 const leads: Way = { go: ({ link }) => follow(link) };

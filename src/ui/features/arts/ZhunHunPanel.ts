@@ -67,7 +67,7 @@ class WashLine extends skinned(ItemRenderer<Line>, 'WashLineSkin') {
 
 /** Souls are cast into the pieces of generals: lines are washed, locked and kept. */
 export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
-  protected override subjects = () => [gd.worn, gd.player, gd.upgrades, gd.bag];
+  protected override subjects = () => [gd.crafting, gd.worn, gd.player, gd.upgrades, gd.bag];
   private locked = new Set<number>();
   private seen = '';
 
@@ -86,7 +86,7 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
     this.locked.clear();
     LinggenxilianModel.ins().send4();
     // What has a piece to cast into comes first.
-    this.list.chosen = gd.bag.getEquipPosList().find(({ eq }) => !!eq)?.index;
+    this.list.chosen = gd.crafting.getEquipPosList().find(({ eq }) => !!eq)?.index;
   }
 
   /** Puts the new lines in place of the old ones: worse ones only if he means it. */
@@ -104,7 +104,7 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
   }
 
   protected override draw(): void {
-    const generals = gd.bag.getEquipPosList();
+    const generals = gd.crafting.getEquipPosList();
     this.list.show(
       generals.map(({ index, name, pos }) => ({
         key: index,

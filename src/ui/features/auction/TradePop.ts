@@ -50,12 +50,12 @@ class TradeMoneyRow extends skinned(ItemRenderer<Money>, 'TradeMoneyRowSkin') {
  * partner has changed since then is marked.
  */
 export class TradePop extends skinned(PopUpBase, 'TradePopSkin') {
-  protected override subjects = () => [gd.trade, gd.bag];
+  protected override subjects = () => [gd.storage, gd.trade, gd.bag];
   /** What the partner offered when the player locked last. */
   private seen: Amounts | undefined;
   /** The trade has opened the bag, and closes it again. */
   private bringsBag = false;
-  private readonly taps = new TapRule(this, ({ lid, itemId }) => gd.bag.sendReqTradeItem(lid, itemId, 0));
+  private readonly taps = new TapRule(this, ({ lid, itemId }) => gd.using.sendReqTradeItem(lid, itemId, 0));
 
   protected override myCreated(): void {
     super.myCreated();

@@ -63,12 +63,12 @@ function trade(): void {
   gd.trade.tradeTargetUid = '2';
   gd.trade.tradeTargetName = '灯下客';
   gd.trade.tradeState = { 2: 1 };
-  gd.bag.tradeItemChange({
+  gd.storage.tradeItemChange({
     uid: gd.player.uid,
     coinList: coins(1200),
     itemList: items({ itemId: 101, count: 20 }),
   });
-  gd.bag.tradeItemChange({ uid: Long.fromNumber(2), coinList: coins(50), itemList: items(11012, 10061) });
+  gd.storage.tradeItemChange({ uid: Long.fromNumber(2), coinList: coins(50), itemList: items(11012, 10061) });
 }
 
 export const openings: Openings = {

@@ -6,10 +6,10 @@ import { gd } from '#registry';
 export const CURRENCIES = [1, 20, 2];
 
 /** The things that a player offers in the running trade. */
-export const goodsOf = (uid: string) => present(gd.bag.tradeItem[uid]?.itemList);
+export const goodsOf = (uid: string) => present(gd.storage.tradeItem[uid]?.itemList);
 
 export const moneyOf = (uid: string, itemId: number): number =>
-  present(gd.bag.tradeItem[uid]?.coinList)
+  present(gd.storage.tradeItem[uid]?.coinList)
     .find((coin) => coin.itemId === itemId)
     ?.count.toNumber() ?? 0;
 

@@ -54,7 +54,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     from: 1,
     hidebg: true,
     showRed: true,
-    selected: keyOf(lid) in gd.bag.recycleLids,
+    selected: keyOf(lid) in gd.recycling.recycleLids,
   }));
   private readonly taps = new TapRule(this, act, Mode.bag);
 
@@ -71,7 +71,16 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag, gd.player, gd.worn, gd.upgrades, gd.setting, gd.cangbaotu);
+    this.bindSubject(
+      gd.bag,
+      gd.recycling,
+      gd.storage,
+      gd.player,
+      gd.worn,
+      gd.upgrades,
+      gd.setting,
+      gd.cangbaotu,
+    );
     this.currSelectRadioIndex = this.curPage = 0;
     super.refr();
     this.showMoney();
@@ -115,7 +124,8 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   }
 
   private fill(): void {
-    const { bagDic, myTradeItemByLid, lockedGridCount, maxItemGridCount, handItemCount } = gd.bag;
+    const { bagDic, lockedGridCount, maxItemGridCount, handItemCount } = gd.bag;
+    const { myTradeItemByLid } = gd.storage;
     const items = Object.values(bagDic).flatMap((item) => {
       const offered = myTradeItemByLid[item.lid.toString()]?.count ?? 0;
       if (offered === 0) return item;
@@ -143,13 +153,13 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     if (!item.config) return;
     const beside = partner();
     if (beside === Partner.RECYCLE) this.pick(item);
-    else if (beside === Partner.STORAGE && gd.bag.storageFast) store(item);
+    else if (beside === Partner.STORAGE && gd.storage.storageFast) store(item);
     else this.taps.tap(item, cell);
   }
 
   private pick({ lid }: GridData): void {
     const held = gd.bag.bagDic[keyOf(lid)];
-    if (held && gd.bag.recyclePick.toggle(held)) gd.bag.showRecyclePick();
+    if (held && gd.recycling.recyclePick.toggle(held)) gd.recycling.showRecyclePick();
     else ncm.err('该物品不能被回收');
   }
 

@@ -11,7 +11,7 @@ export class RecyclePop extends RecyclingPop {
   private isSuggested = false;
 
   override refr(): void {
-    this.isSuggested = gd.bag.suggestRecycling();
+    this.isSuggested = gd.recycling.suggestRecycling();
     super.refr();
   }
 
@@ -28,9 +28,9 @@ export class RecyclePop extends RecyclingPop {
     return this.isSuggested && count > 0 ? `替你挑出${count}件不比身上强的，点一下可以留下` : words;
   }
 
-  protected showPick = () => gd.bag.showRecyclePick();
-  protected endPick = () => gd.bag.endRecyclePick();
-  protected makeRoom = () => gd.bag.makeRoom();
-  protected pick = () => gd.bag.recyclePick;
+  protected showPick = () => gd.recycling.showRecyclePick();
+  protected endPick = () => gd.recycling.endRecyclePick();
+  protected makeRoom = () => gd.recycling.makeRoom();
+  protected pick = () => gd.recycling.recyclePick;
   protected recycle = (picked: Long[]) => BagModel.ins().send7(picked);
 }

@@ -29,11 +29,11 @@ export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
     super.myCreated();
     this.cells.showIn(this.itemContainer, this);
     this.addAutoEventListener(() => BagModel.ins().send28(this.getStorageCurrentIndex()), this.btn_clearUp);
-    this.addAutoEventListener(() => this.setFast(!gd.bag.storageFast), this.btn_btn_fast);
+    this.addAutoEventListener(() => this.setFast(!gd.storage.storageFast), this.btn_btn_fast);
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag, gd.player, gd.worn);
+    this.bindSubject(gd.bag, gd.storage, gd.player, gd.worn);
     super.refr();
     this.radioName.forEach((_, tab) => BagModel.ins().send21(tab + 1));
   }
@@ -53,11 +53,11 @@ export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
   }
 
   takeOut({ itemId, lid, count }: Stack): void {
-    if (lid) gd.bag.storageOut(itemId, lid, -1, count, this.getStorageCurrentIndex());
+    if (lid) gd.storage.storageOut(itemId, lid, -1, count, this.getStorageCurrentIndex());
   }
 
   private fill(): void {
-    const { itemList, maxGridCount = 0 } = gd.bag.storageList[this.getStorageCurrentIndex()] ?? {};
+    const { itemList, maxGridCount = 0 } = gd.storage.storageList[this.getStorageCurrentIndex()] ?? {};
     this.cells.fill(present(itemList), { capacity: maxGridCount });
   }
 
@@ -68,13 +68,13 @@ export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
   tapped(item: GridData, cell: View): void {
     const tab = this.currSelectRadioIndex;
     if (item.bagSuo) askToUnlock(this.cells.locked, KEYS[tab], tab + 1);
-    else if (gd.bag.storageFast) this.takeOut(item);
+    else if (gd.storage.storageFast) this.takeOut(item);
     else this.taps.tap(item, cell);
   }
 
   /** With quick storing a single tap is enough, in both windows. */
   private setFast(on: boolean): void {
-    gd.bag.storageFast = on;
+    gd.storage.storageFast = on;
     this.btn_btn_fast.label = on ? '取消选中' : '快速存取';
     this.txt_hint.text = on ? '点一下物品即可存取' : '双击物品即可存取';
   }

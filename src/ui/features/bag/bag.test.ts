@@ -121,7 +121,7 @@ it('takes out of the warehouse at once while quick storing is on, and opens as m
   game.tap(alert()!.btn_agree);
   expect(game.sent()).toEqual([[10004, 2, KEY, lid(1), 1, 2]]);
   uim.hide(STORAGE);
-  expect(gd.bag.storageFast).toBe(false);
+  expect(gd.storage.storageFast).toBe(false);
   // Five of the bag's cells lie beside the main screen's bars.
   gd.bag.maxItemGridCount = 46;
   gd.bag.sendNotif(7);
@@ -175,11 +175,12 @@ it('recycles what is ticked and not needed; what the player takes out stays, wha
   expect(game.sent()).toEqual([]);
   uim.hide(BAG);
   expect(game.sent()).toEqual([[10007, [lid(1)]]]);
-  expect([gd.bag.recycleLids, uim.getUI(RECYCLE)]).toEqual([{}, null]);
+  expect([gd.recycling.recycleLids, uim.getUI(RECYCLE)]).toEqual([{}, null]);
 });
 
 it('sells nothing by itself while the player still ticks', () => {
-  Object.assign(gd.bag, { autoRecycleBoo: true, emptyItemGridCount: 1 });
+  Object.assign(gd.recycling, { autoRecycleBoo: true });
+  Object.assign(gd.bag, { emptyItemGridCount: 1 });
   const recycle = game.open<RecyclePop>(RECYCLE);
   game.tap((recycle.list.rowOf(0) as TickRow).cb_tick);
   // The server tells back what is ticked.
@@ -198,7 +199,7 @@ it('picks what the hero has outgrown when hardly any room is left or the story w
   const opened = () => {
     uim.hide(RECYCLE);
     game.open<RecyclePop>(RECYCLE);
-    return Object.keys(gd.bag.recycleLids);
+    return Object.keys(gd.recycling.recycleLids);
   };
   expect(opened()).toEqual([]);
   Object.assign(cm, { task: { 5: { goals: '51' } }, goals: { 51: { aim: GoalAim.RECYCLE, count: 3 } } });
@@ -217,7 +218,7 @@ it('shows in the list of a category what is ticked, also from outside', () => {
   game.tap(category.btn_items);
   const { list } = uim.getUI(ITEMS) as TickedItemsPop;
   const ticks = () => (list.children as TickedItemRow[]).map(({ cb_tick }) => cb_tick.selected);
-  gd.bag.tickCategory(1, true);
+  gd.recycling.tickCategory(1, true);
   game.stage.step();
   expect(ticks()).toEqual([true, true, true]);
   game.tap((list.rowOf(1) as TickedItemRow).cb_tick);

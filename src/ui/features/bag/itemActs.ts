@@ -1,4 +1,4 @@
-import { ItemKind } from '#data/bag/BagContents';
+import { ItemKind } from '#data/bag/BagData';
 import type { GridData } from '#logic/items/GridData';
 import { kindOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
@@ -32,22 +32,22 @@ export const storage = (): StoragePop | null => uim.getUI(Partner.STORAGE) as St
 
 /** Into the running trade. Of several pieces the player says how many. */
 export function offer({ lid, itemId }: Stack): void {
-  const offered = present(gd.bag.tradeItem[keyOf(gd.player.uid)]?.itemList);
+  const offered = present(gd.storage.tradeItem[keyOf(gd.player.uid)]?.itemList);
   const { count = 1, bind } = gd.bag.bagDic[keyOf(lid)] ?? {};
   const isOffered = offered.some((one) => keyOf(one.lid) === keyOf(lid));
   if (bind) ncm.err('绑定物品不能交易');
   else if (!isOffered && offered.length >= MOST_OFFERED) ncm.err(`一次最多交易${MOST_OFFERED}样物品`);
   else if (count > 1) uim.show(COUNT, { data: CountFor.TRADE, args: [[itemId, lid, -1, count]] });
-  else gd.bag.sendReqTradeItem(lid, itemId, count);
+  else gd.using.sendReqTradeItem(lid, itemId, count);
 }
 
 export function store({ lid, itemId, count }: Stack): void {
-  if (lid) gd.bag.storageIn(itemId, lid, -1, count, storage()?.getStorageCurrentIndex() ?? 1);
+  if (lid) gd.storage.storageIn(itemId, lid, -1, count, storage()?.getStorageCurrentIndex() ?? 1);
 }
 
 function wearOrUse(item: GridData): void {
-  if (kindOf(item.itemId) !== ItemKind.EQUIPMENT) gd.bag.useItem(item);
-  else if (item.lid) gd.bag.wearEquip(item.config, item.lid);
+  if (kindOf(item.itemId) !== ItemKind.EQUIPMENT) gd.using.useItem(item);
+  else if (item.lid) gd.using.wearEquip(item.config, item.lid);
 }
 
 const acts: Readonly<Record<number, Act>> = { [Partner.TRADE]: offer, [Partner.STORAGE]: store };

@@ -10,7 +10,7 @@ export const openings: Openings = {
   542: () => {
     dress();
     const grids = { emptyGridCount: 30, maxGridCount: 36 };
-    gd.bag.storageInfo([{ page: 1, ...grids, itemList: items(11014, 10063, 10033) }]);
+    gd.storage.storageInfo([{ page: 1, ...grids, itemList: items(11014, 10063, 10033) }]);
     return of(null);
   },
   559: () => {
@@ -19,7 +19,7 @@ export const openings: Openings = {
   },
   670: () => {
     dress();
-    gd.bag.recycleLog = { 11011: { 1: true }, 12012: { 1: true } };
+    gd.recycling.recycleLog = { 11011: { 1: true }, 12012: { 1: true } };
     return of(null);
   },
   791: () => {

@@ -21,7 +21,7 @@ export class RandomBoxPop extends skinned(PopUpBase<Box>, 'RandomBoxPopSkin') {
   protected override subjects = () => [gd.bag];
   private readonly luck = new Draw<Box>(this, {
     ready: () => this.ready(),
-    send: () => gd.bag.sendReqUseItem(1, this.box.cfgId, 0, Long.Zero, true),
+    send: () => gd.using.sendReqUseItem(1, this.box.cfgId, 0, Long.Zero, true),
     play: (box, done) => this.play(box, done),
     told: (box) => box && this.tell(box),
     over: (box) => this.showWon(box),

@@ -42,7 +42,15 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   /** The group and the sub-group that a link asks for. */
   private asked: number[] = [];
 
-  protected override subjects = () => [gd.worn, gd.bag, gd.player, gd.countData, gd.skill];
+  protected override subjects = () => [
+    gd.recycling,
+    gd.crafting,
+    gd.worn,
+    gd.bag,
+    gd.player,
+    gd.countData,
+    gd.skill,
+  ];
 
   protected override myCreated(): void {
     this.groups.onChoose(() => this.draw());
@@ -52,11 +60,11 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     this.list_select.itemRenderer = BagEquipRender;
     rules(this.btn_help, QUICK_RULES);
     this.check_success.onChange((on) => {
-      gd.bag.compoundSelect = on;
+      gd.crafting.compoundSelect = on;
       this.draw();
     });
     this.btn_quick.onChange((on) => {
-      gd.bag.quickCompoundBoo = on;
+      gd.crafting.quickCompoundBoo = on;
       this.plan(false);
     });
     onTap(this.btn_qx, () => this.plan(false));
@@ -79,7 +87,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
 
   /** Whether a dot asks for a recipe. */
   protected hint(recipe: Recipe): boolean {
-    return gd.bag.checkCompoundInGroup(recipe);
+    return gd.crafting.checkCompoundInGroup(recipe);
   }
 
   /** The chosen recipe. */
@@ -175,7 +183,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   private drawQuick(recipe: Recipe): void {
     const plan = quickPlan(recipe.id);
     this.grp_quick.visible = !!plan;
-    this.btn_quick.selected = gd.bag.quickCompoundBoo;
+    this.btn_quick.selected = gd.crafting.quickCompoundBoo;
     this.grp_select.visible = !!plan && this.planned;
     if (!plan) return;
     const name = Html.str(nameOf(numberAt(recipe.product, 0)), Html.New106);
@@ -190,7 +198,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   private get isSure(): boolean {
     const { recipe } = this;
     if (!recipe || !this.hasSure(recipe)) return false;
-    return gd.bag.compoundSelect ?? checkCostItems(recipe.baiFenbai, true);
+    return gd.crafting.compoundSelect ?? checkCostItems(recipe.baiFenbai, true);
   }
 
   /** False: the player is asked or shown something first. */
@@ -205,7 +213,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
 
   private makeOf(recipe: Recipe, materials: readonly ItemCount[]): boolean {
     const worn = takesApart(recipe) || this.lackOf(recipe) ? undefined : wornAmong(materials);
-    if (this.grp_quick.visible && gd.bag.quickCompoundBoo) this.plan(true);
+    if (this.grp_quick.visible && gd.crafting.quickCompoundBoo) this.plan(true);
     else if (worn) {
       askWorn(titleOf(recipe), worn, () => {
         if (usesSouls(materials)) this.askSouls(recipe);
@@ -215,7 +223,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
       const isMany = materials.every(({ itemId, count }) => gd.bag.getCount(itemId, true) >= 2 * count);
       if (!isMany) return this.send(recipe);
       uim.show(BATCH, new UIData(recipe));
-    } else if (recipe.prompt1 && gd.bag.comPound && !this.lackOf(recipe)) this.ask(recipe);
+    } else if (recipe.prompt1 && gd.crafting.comPound && !this.lackOf(recipe)) this.ask(recipe);
     else if (usesSouls(materials)) this.askSouls(recipe);
     else if (recipe.type3 && !checkCostItems3(recipe.itemid1)) {
       ncm.err('您准备的材料不足！');
@@ -234,7 +242,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   private ask(recipe: Recipe): void {
     const answered = (answer: number): void => {
       const { AGREE, AGREE_SELECT, CANCEL_SELECT } = AlertDialog;
-      if (answer === AGREE_SELECT || answer === CANCEL_SELECT) gd.bag.comPound = false;
+      if (answer === AGREE_SELECT || answer === CANCEL_SELECT) gd.crafting.comPound = false;
       if (answer === AGREE || answer === AGREE_SELECT) this.send(recipe);
     };
     const alert = recipe.prompt1 > 1 ? recipe.prompt1 : ASKS;
@@ -265,7 +273,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
 
   private showLack(recipe: Recipe): void {
     const lack = this.lackOf(recipe);
-    if (lack && gd.bag.hasSource(lack.itemId)) gd.bag.showLack(lack.itemId);
+    if (lack && gd.using.hasSource(lack.itemId)) gd.using.showLack(lack.itemId);
   }
 
   override update(id: number, data?: unknown): void {

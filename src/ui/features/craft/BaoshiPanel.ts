@@ -182,12 +182,12 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
     const held = gd.bag.getSubtype(this.slot).find(({ itemId }) => itemId === book);
     if (!isWorn && held) {
       if (!itemConditon(cm.item[book], true)) return;
-      gd.bag.wearEquip(cm.item[book], held.lid);
+      gd.using.wearEquip(cm.item[book], held.lid);
     }
     XinfaModel.ins().send7(GEMS);
     const stone = this.txt_none.visible ? gemsFor(this.ring.chosen)[0]?.itemid : 0;
     const lack = isWorn || held ? stone : book;
-    if (lack && gd.bag.hasSource(lack)) gd.bag.showLack(lack);
+    if (lack && gd.using.hasSource(lack)) gd.using.showLack(lack);
   }
 
   /** A gem has found its place: the button speaks of the socket again. */

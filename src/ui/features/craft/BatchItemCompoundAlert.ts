@@ -51,7 +51,7 @@ export class BatchItemCompoundAlert extends skinned(PopUpBase<Recipe>, 'BatchIte
   private mostOf({ itemid1 }: Recipe): number {
     const times = itemCounts(itemid1)
       .filter(({ count }) => count > 0)
-      .map(({ itemId, count }) => Math.floor(usableCount(itemId) / gd.bag.discounted(itemId, count)));
+      .map(({ itemId, count }) => Math.floor(usableCount(itemId) / gd.crafting.discounted(itemId, count)));
     return times.length > 0 ? Math.min(...times) : 0;
   }
 

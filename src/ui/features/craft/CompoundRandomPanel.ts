@@ -36,7 +36,7 @@ const Told = { RESULT: 552 } as const;
 const recipes = (): Recipe[] =>
   inOrder(cm.compound2).filter(({ type, condition }) => type === PAGE && checkCondition(condition));
 /** Trying one's luck is no advice: only a full blessing is. */
-const asksFor = (recipe: Recipe): boolean => gd.bag.checkBlessHint(recipe.id);
+const asksFor = (recipe: Recipe): boolean => gd.crafting.checkBlessHint(recipe.id);
 export const luckAsks = (): boolean => recipes().some(asksFor);
 
 /** Recipes whose outcome is luck; every try blesses them until their box opens. */
@@ -152,7 +152,7 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
   }
 
   private drawBox({ id, bless, timesreward, boxreward, keytext }: Recipe): void {
-    const entry = gd.bag.blessStrArr.find((blessing) => numberAt(blessing, 0) === id);
+    const entry = gd.crafting.blessStrArr.find((blessing) => numberAt(blessing, 0) === id);
     const progress = numberAt(entry, 1);
     const reward = numberAt(boxreward, 0);
     const left = Math.max(0, Math.ceil((bless - progress) / Math.max(timesreward, 1)));
@@ -163,7 +163,7 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
     this.txt_num1.text = `继续合成${left}次可领取`;
     this.img_progress.maximum = Math.max(bless, 1);
     this.img_progress.value = Math.min(progress, bless);
-    this.updateHint(this.img_box, gd.bag.checkBlessHint(id));
+    this.updateHint(this.img_box, gd.crafting.checkBlessHint(id));
   }
 
   override update(id: number, data?: unknown): void {

@@ -19,7 +19,7 @@ export class HechengPop extends PopCommon {
     ...Object.fromEntries(RECIPES.map((page) => [page, () => gd.angler.checkCompoundAngler(page)])),
     [LUCK]: luckAsks,
   };
-  protected override subjects = () => [gd.worn, gd.angler, gd.player];
+  protected override subjects = () => [gd.recycling, gd.crafting, gd.worn, gd.angler, gd.player];
 
   /** Pages know their tab. The group that the opener asked for reaches the first one only. */
   override pageData(page: number): WindowArgs {

@@ -80,7 +80,7 @@ it('leads to the book that gems are missing, though some are held', () => {
 });
 
 it('puts on the book that lies in the bag before it puts gems into it', () => {
-  const wear = vi.spyOn(gd.bag, 'wearEquip').mockImplementation(() => {});
+  const wear = vi.spyOn(gd.using, 'wearEquip').mockImplementation(() => {});
   know('bag', { getSubtype: () => [{ itemId: BOOK_1, lid: Long.fromNumber(4) }] });
   game.tap((game.open<BaoshiPop>(WINDOW, new UIData(null, 0)).page as BaoshiPanel).btn_xiangqian);
   expect([wear.mock.lastCall?.[1], uim.getUI(WAYS)]).toEqual([Long.fromNumber(4), null]);

@@ -22,7 +22,7 @@ export const priceOf = (materials: readonly ItemCount[], isSkilled = false): str
   materials
     .filter(isCoin)
     .map(({ itemId, count }) => ({ itemId, count: isSkilled ? skilledCount(itemId, count) : count }))
-    .map(({ itemId, count }) => `${itemId}#${gd.bag.discounted(itemId, count)}`)
+    .map(({ itemId, count }) => `${itemId}#${gd.crafting.discounted(itemId, count)}`)
     .toReversed()
     .join('&');
 

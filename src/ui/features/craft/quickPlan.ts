@@ -21,7 +21,7 @@ function worthOf(quickSynthesis: string, isSkilled: boolean): [ItemCount, ItemCo
   if (!a || !b) return undefined;
   const full = b.count + (more?.count ?? 0);
   const count = isSkilled ? skilledCount(b.itemId, full) : full;
-  return [a, { itemId: b.itemId, count: Math.ceil(gd.bag.discounted(b.itemId, count)) }];
+  return [a, { itemId: b.itemId, count: Math.ceil(gd.crafting.discounted(b.itemId, count)) }];
 }
 
 /** The plan for a recipe; none when it is no part of a chain. */

@@ -55,7 +55,7 @@ export function listed(recipes: readonly Recipe[]): Recipe[] {
     const product = numberAt(recipe.product, 0);
     if (takesApart(recipe) || !product || !recipe.showLevel) return true;
     const slot = slotOf(product);
-    const own = best.get(slot) ?? gd.bag.bestOwned(slot);
+    const own = best.get(slot) ?? gd.crafting.bestOwned(slot);
     best.set(slot, own);
     const ahead = gradeOf(product) - own;
     return ahead >= 1 && ahead <= recipe.showLevel;
@@ -82,7 +82,7 @@ export function groupsOn(page: number): Group[] {
     if (!isOnRecipePage(page, inOrder(group)[0]?.[0]?.type ?? 0)) return [];
     const subs = Object.entries(group).flatMap(([sub, rows]): SubGroup[] => {
       const recipes = listed(inOrder(rows));
-      const dot = recipes.some((recipe) => gd.bag.checkCompoundInGroup(recipe));
+      const dot = recipes.some((recipe) => gd.crafting.checkCompoundInGroup(recipe));
       return recipes[0] ? [{ key: Number(sub), name: recipes[0].name, dot, recipes }] : [];
     });
     const name = subs[0]?.recipes[0]?.name2 ?? '';

@@ -30,7 +30,7 @@ export class H5HongHuangBossCtrl extends WildBossPanel {
     const most = numberAt(cm.global[kind?.most ?? 0]?.value, 2) || USUAL_MOST;
     const buy = (): void => {
       if (held >= most) ncm.err('当前体力已满');
-      else if (gd.bag.getCount(POTION, true) === 0) gd.bag.showLack(POTION);
+      else if (gd.bag.getCount(POTION, true) === 0) gd.using.showLack(POTION);
       else uim.show(USE_MANY, new UIData(POTION, first?.cost, most - held));
     };
     return {

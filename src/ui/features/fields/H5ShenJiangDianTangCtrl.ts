@@ -53,7 +53,7 @@ function calm(most: number): void {
   if (honghuang.isLianYaoHuPrivilege()) {
     uim.show(STORE, new UIData(null, RECHARGE));
   } else if (honghuang.curXinMoValue === 0) ncm.err('当前无需使用');
-  else if (bag.getCount(CALM, true) === 0) bag.showLack(CALM);
+  else if (bag.getCount(CALM, true) === 0) gd.using.showLack(CALM);
   else {
     const rest = Math.min(honghuang.curXinMoValue, most) / 10;
     uim.show(USE_MANY, new UIData(CALM, cm.global[Global.CALMING]?.value ?? '', rest));

@@ -73,7 +73,7 @@ it('a wild zone lists its bosses once, tells when one returns, and leads to thos
 
 it('stamina is bought with potions, as long as there is room for it', () => {
   const panel = open(Kind.hongHuangShenYu, ZONE);
-  const lack = vi.spyOn(gd.bag, 'showLack').mockReturnValue();
+  const lack = vi.spyOn(gd.using, 'showLack').mockReturnValue();
   game.tap(panel.bar.btn_buy);
   expect(lack).toHaveBeenCalledWith(POTION);
   fillBag({ itemId: STAMINA, count: 10 });

@@ -1,7 +1,7 @@
 import { mayRecycle, missedOf } from '#data/bag/RecyclePick';
 import type { RowOf } from '#config/tables';
 import { ItemColumn } from '#config/rows/item';
-import { RecycleKind, recycleRow } from '#data/bag/RecycleTicks';
+import { RecycleKind, recycleRow } from '#data/bag/RecyclingData';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { cloneItem } from '#logic/gear/equipment';
@@ -53,10 +53,10 @@ class FindCell extends skinned(ItemRendererBase<RowOf<'ronglianshow'>>, 'FindCel
 
 /** The furnace: old gear goes in, materials come out. */
 export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
-  protected override subjects = () => [gd.bag, gd.player, gd.setting];
+  protected override subjects = () => [gd.recycling, gd.bag, gd.player, gd.setting];
   private readonly pick = new HandPick(
     () => this.pieces(),
-    (piece) => gd.bag.isTicked(piece.itemId, SMELT) && mayRecycle(piece, this.pieces()),
+    (piece) => gd.recycling.isTicked(piece.itemId, SMELT) && mayRecycle(piece, this.pieces()),
   );
 
   protected override myCreated(): void {
@@ -85,13 +85,13 @@ export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
       const [first = 0] = numbers(item, '|');
       const category = recycleRow(first, SMELT)?.type1;
       if (category === undefined || !checkCondition(condition)) return [];
-      const set = (on: boolean) => gd.bag.tickCategory(category, on, SMELT);
-      return [{ name, on: gd.bag.isTicked(first, SMELT), set }];
+      const set = (on: boolean) => gd.recycling.tickCategory(category, on, SMELT);
+      return [{ name, on: gd.recycling.isTicked(first, SMELT), set }];
     });
   }
 
   protected override draw(): void {
-    this.cb_auto.selected = gd.bag.autoRonglianBoo;
+    this.cb_auto.selected = gd.recycling.autoRonglianBoo;
     this.panel.show({
       title: '可以熔炼的装备',
       none: '背包里没有熔炉收的装备（二十级起）',
@@ -121,7 +121,7 @@ export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
   /** The box follows the server. */
   private switchAuto(on: boolean): void {
     const rule = cm.global[Setting.AUTO_OPEN]?.value;
-    this.cb_auto.selected = gd.bag.autoRonglianBoo;
+    this.cb_auto.selected = gd.recycling.autoRonglianBoo;
     if (on && !checkCondition(rule)) return ncm.err(getDiscontentCondition(rule));
     sendSetting(AUTO, { state: on });
     // Only what is ticked there goes by itself.

@@ -9,7 +9,7 @@ import { ShouHunZhuLingPanel } from './ShouHunZhuLingPanel';
 
 /** Pages get what follows the tab. */
 abstract class MagicPop extends PopCommon {
-  protected override subjects = () => [gd.worn, gd.bag, gd.player, gd.magicweapon];
+  protected override subjects = () => [gd.crafting, gd.worn, gd.bag, gd.player, gd.magicweapon];
 
   override pageData(): WindowArgs {
     return new UIData(null, ...this.opd.args.slice(1));
@@ -21,7 +21,7 @@ export class FaBaoPop extends MagicPop {
   override radioName = ['打造', '融合', '注灵', '炼魂'];
   override pages = [ShouHunCompound, ShouHunFenJieCompound, ShouHunZhuLingPanel, ShouHunLianHun];
   override tabDots = {
-    0: () => gd.bag.checkFaBaoAllRed(),
+    0: () => gd.crafting.checkFaBaoAllRed(),
     1: () => gd.magicweapon.checkAllRed(),
     2: () => gd.magicweapon.checkShouHunZhuLingAllRed(),
     3: () => gd.magicweapon.checkLianHunAllRed(),
@@ -32,5 +32,5 @@ export class FaBaoPop extends MagicPop {
 export class MagicWeaponPop extends MagicPop {
   override radioName = ['打造', '镶嵌'];
   override pages = [FaBaoCompound, FaBaoFenJieCompound];
-  override tabDots = { 0: () => gd.bag.checkFaBaoAllRed(), 1: canInlay };
+  override tabDots = { 0: () => gd.crafting.checkFaBaoAllRed(), 1: canInlay };
 }

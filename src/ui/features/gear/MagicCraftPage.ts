@@ -25,7 +25,7 @@ const SOULS = 46081;
 
 /** Magic weapons are forged. It opens with a group and a recipe, counted from 1. */
 export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
-  protected override subjects = () => [gd.worn, gd.bag, gd.player];
+  protected override subjects = () => [gd.crafting, gd.worn, gd.bag, gd.player];
   private asked: number[] = [];
   /** What the preview shows; without it there is none. */
   protected readonly shown: readonly number[] = [];
@@ -57,8 +57,12 @@ export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
     const folds = Object.entries(cm.fabaohecheng).map(([key, rows]) => ({
       key: Number(key),
       name: rows[0]?.name ?? '',
-      dot: gd.bag.checkFabaoHecheng(rows),
-      entries: rows.map((row) => ({ key: row.id, name: row.page2, dot: gd.bag.checkFaBaoHechengByCfg(row) })),
+      dot: gd.crafting.checkFabaoHecheng(rows),
+      entries: rows.map((row) => ({
+        key: row.id,
+        name: row.page2,
+        dot: gd.crafting.checkFaBaoHechengByCfg(row),
+      })),
     }));
     const [group, place] = this.asked.splice(0);
     this.folds.showFolds(folds, folds[(group || 1) - 1] && group ? folds[group - 1]?.key : undefined);
@@ -84,7 +88,7 @@ export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
       deal: {
         caption: '打 造',
         ...(fee && { price: `${fee.itemId}#${fee.count}` }),
-        dot: gd.bag.checkFaBaoHechengByCfg(recipe),
+        dot: gd.crafting.checkFaBaoHechengByCfg(recipe),
         run: () => this.make(recipe),
       },
     });

@@ -25,9 +25,10 @@ export class SmeltPop extends PopCommon {
     [SmeltPages.FUSION]: () => gd.upgrades.yiHuoFuHunHint(),
     [SmeltPages.CASTING]: () => gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint(),
     [SmeltPages.SPIRITS]: () => gd.upgrades.qiLingFuHunHint(),
-    [SmeltPages.RUNES]: () => gd.bag.checkRuneHint(),
+    [SmeltPages.RUNES]: () => gd.using.checkRuneHint(),
   };
   protected override subjects = () => [
+    gd.using,
     gd.worn,
     gd.bag,
     gd.player,

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import type { BagItem } from '#data/bag/BagContents';
+import type { BagItem } from '#data/bag/BagData';
 import { ItemColumn } from '#config/rows/item';
 import { rateOf } from '#logic/items/traits';
 import { slotOf } from '#logic/items';

@@ -41,7 +41,7 @@ export class DailyHunt extends skinned(PoolHunt, 'DailyHuntSkin') {
     const row = cm.fortreasureCost[this.row.id]?.find((way) => way.cost === cost);
     const price = itemCount(row?.price);
     if (!price) {
-      gd.bag.showLack(ticket.itemId);
+      gd.using.showLack(ticket.itemId);
       return false;
     }
     const missing = ticket.count - gd.bag.getCount(ticket.itemId);

@@ -35,7 +35,7 @@ export class HuntWarehousePop extends skinned(PopUpBase, 'HuntWarehousePopSkin')
     from: FROM_HUNTS,
     hidebg: true,
     selectedHover: true,
-    selected: keyOf(lid) in gd.bag.xunbaoRecycleLids,
+    selected: keyOf(lid) in gd.recycling.xunbaoRecycleLids,
   }));
   private readonly taps = new TapRule(this, ({ lid }) => this.take(lid, ONE));
 
@@ -99,7 +99,7 @@ export class HuntWarehousePop extends skinned(PopUpBase, 'HuntWarehousePopSkin')
 
   private openRecycling(): void {
     if (uim.getUI(RECYCLING)) return;
-    const hasTreasures = gd.bag.recycleCategories(TREASURES).length > 0;
+    const hasTreasures = gd.recycling.recycleCategories(TREASURES).length > 0;
     uim.show(RECYCLING, new UIData(null, hasTreasures ? TREASURES : 0));
   }
 

@@ -31,7 +31,7 @@ let game: Game;
 let warehouse: HuntWarehousePop;
 beforeEach(async () => {
   game = await startGame({ tables });
-  gd.bag.recycleLog = { [SWORD]: { 1: true } };
+  gd.recycling.recycleLog = { [SWORD]: { 1: true } };
   warehouse = game.open<HuntWarehousePop>(WAREHOUSE);
   const item = [found(STONE, 1), found(SWORD, 2), found(SWORD, 3)];
   game.receive(11005, { warehouseType: 1, item });

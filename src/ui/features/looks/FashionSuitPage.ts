@@ -191,5 +191,5 @@ export class FashionSuitPage extends skinned(GrowthPage, 'FashionSuitPageSkin') 
 /** Uses the first item in the bag that brings the look. */
 function activate(look: number): void {
   const item = gd.bag.itemList.find(({ itemId }) => itemId === itemOf(look));
-  if (item) gd.bag.useItem(item);
+  if (item) gd.using.useItem(item);
 }

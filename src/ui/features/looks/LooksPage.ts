@@ -70,7 +70,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     this.check_cut.onChange((on) => void (this.grp_stand.clip = on));
     onTap(this.btn_up, () => {
       const item = itemFor(this.looks.chosen ?? 0);
-      if (item) this.asking.ask(item.itemId, () => gd.bag.useItem(item));
+      if (item) this.asking.ask(item.itemId, () => gd.using.useItem(item));
       else uim.show(UPGRADE, new UIData(this.looks.chosen ?? 0));
     });
     onTap(this.btn_total, () => this.showTotal(true));

@@ -76,7 +76,7 @@ export class NpcDeliver extends skinned(PopUpBase<NpcRow>, 'NpcDeliverSkin') {
     this.list1.selectedIndex = -1;
     if (!checkCondition(condition)) {
       for (const text of [getConditionShow(condition), showText]) if (text) ncm.err(text);
-    } else if (gd.bag.getCount(FLYING_SHOES, true) === 0) gd.bag.showLack(FLYING_SHOES);
+    } else if (gd.bag.getCount(FLYING_SHOES, true) === 0) gd.using.showLack(FLYING_SHOES);
     else if (!transferType && toMapId === gd.map.curMapId) this.tell(`您当前正处于${showName}，无需传送`);
     else if (travel(id)) this.closeUI();
   }

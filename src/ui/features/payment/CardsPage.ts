@@ -31,7 +31,7 @@ function dealOf({ id, cost, condition }: Card): Deal {
   );
   const isSold = !!lack && gd.store.canGet(lack);
   const run = (): boolean => {
-    if (isSold) gd.bag.showLack(lack.itemId);
+    if (isSold) gd.using.showLack(lack.itemId);
     else openPay();
     return false;
   };

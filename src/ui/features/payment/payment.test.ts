@@ -101,11 +101,11 @@ const buys = (bean: object[]) => game.receive(39109, { openServerDay: 3, bean })
 it('lets players choose their privilege where their tokens are too few for all', async () => {
   await start();
   fillBag({ itemId: TOKEN, count: 2 });
-  gd.bag.useItem({ itemId: TOKEN });
+  gd.using.useItem({ itemId: TOKEN });
   expect(uim.getUI(PRIVILEGES)).not.toBeNull();
   game.sent();
   fillBag({ itemId: TOKEN, count: 3 });
-  gd.bag.useItem({ itemId: TOKEN });
+  gd.using.useItem({ itemId: TOKEN });
   expect(game.sent().map(([, card]) => card)).toEqual([3, 4]);
 });
 

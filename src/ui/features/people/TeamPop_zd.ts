@@ -150,5 +150,5 @@ function summon(): void {
   const held = gd.bag.getCount(HORN, true);
   if (held === 0) return void uim.show(WAYS, new UIData(null, HORN));
   const question = `是否使用队伍召集令(拥有${held})召集所有成员至当前位置？`;
-  ask(question, () => gd.bag.sendReqUseItem(1, HORN));
+  ask(question, () => gd.using.sendReqUseItem(1, HORN));
 }

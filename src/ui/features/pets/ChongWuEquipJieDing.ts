@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import type { SpecialItem } from '#data/bag/BagContents';
+import type { SpecialItem } from '#data/bag/BagData';
 import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/attributes';
 import { getAttr, getNewAttr } from '#logic/text/attributeText';
 import { careerPart } from '#logic/text/career';

@@ -1,4 +1,4 @@
-import type { BagItem } from '#data/bag/BagContents';
+import type { BagItem } from '#data/bag/BagData';
 import { HandPick } from '#logic/items/HandPick';
 import { inOrder } from '#logic/rows';
 import { sendSetting } from '#logic/settings';

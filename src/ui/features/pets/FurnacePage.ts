@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import type { BagItem } from '#data/bag/BagContents';
+import type { BagItem } from '#data/bag/BagData';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { cloneItem } from '#logic/gear/equipment';

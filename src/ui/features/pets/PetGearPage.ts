@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import type { SpecialItem } from '#data/bag/BagContents';
+import type { SpecialItem } from '#data/bag/BagData';
 import type { EquipGridData } from '#logic/items/EquipGridData';
 import { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';

@@ -1,4 +1,4 @@
-import type { Talent } from '#data/bag/BagContents';
+import type { Talent } from '#data/bag/BagData';
 import { GridFactory } from '#logic/items/GridFactory';
 import type { GridData } from '#logic/items/GridData';
 import { gradeOf, orderOf } from '#logic/items';

@@ -1,4 +1,4 @@
-import type { SpecialItem } from '#data/bag/BagContents';
+import type { SpecialItem } from '#data/bag/BagData';
 import { getAttr } from '#logic/text/attributeText';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { RelicTrack } from '#config/rows/shengqi';
-import { RecycleKind } from '#data/bag/RecycleTicks';
+import { RecycleKind } from '#data/bag/RecyclingData';
 import { ARTIFACTS } from '#data/relics/ShengQiBase';
 import { HallowsModel } from '#net/models/HallowsModel';
 import type { Long } from '#platform/Long';
@@ -62,7 +62,7 @@ export class RelicTemperingPage extends skinned(TemperingPage, 'RelicTemperingPa
     };
   }
 
-  protected materials = () => gd.bag.getShengQiCuiLianItemList();
+  protected materials = () => gd.recycling.getShengQiCuiLianItemList();
   protected total = () => ({ level: gd.shengqi.getShengQiCuiLianLevel(), tiers: cm.shengqi_cuilian_suit });
   protected feed = (group: number, lids: Long[]) => HallowsModel.ins().send7(group, lids);
 

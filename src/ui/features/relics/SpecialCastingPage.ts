@@ -64,7 +64,7 @@ export class SpecialCastingPage extends skinned(FigurePage, 'SpecialCastingPageS
         .toReversed()
         .flatMap(({ id }) => gd.bag.equipList.find(({ itemId }) => itemId === id) ?? [])[0];
       const deal = held
-        ? { caption: '穿 戴', run: () => gd.bag.wearEquip(cm.item[held.itemId], held.lid) }
+        ? { caption: '穿 戴', run: () => gd.using.wearEquip(cm.item[held.itemId], held.lid) }
         : { caption: '去获取', run: () => quickGetItem(first.id) };
       // What is put on hasn't been cast.
       return { ...none, about: `no ${type}`, note: '没有可升级的装备', deal };

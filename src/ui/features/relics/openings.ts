@@ -3,7 +3,7 @@ import { TianguanModel } from '#net/models/TianguanModel';
 import { blankListing } from '../../../../sandbox/server/blank';
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { dress, know, of, type Openings } from '../../../../tests/harness/opening';
-import { RecycleKind } from '#data/bag/RecycleTicks';
+import { RecycleKind } from '#data/bag/RecyclingData';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 
@@ -23,7 +23,7 @@ function activate(): void {
     10083,
     10043,
   );
-  gd.bag.recycleLog = { 10042: { [RecycleKind.RELIC]: true }, 10063: { [RecycleKind.RELIC]: true } };
+  gd.recycling.recycleLog = { 10042: { [RecycleKind.RELIC]: true }, 10063: { [RecycleKind.RELIC]: true } };
   const stars = { 531: 7, 532: 3, 533: 1, 536: 10, 540: 2 };
   gd.shengqi.saveInfo(
     Object.entries(stars).map(([group, level]) => {

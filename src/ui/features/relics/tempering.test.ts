@@ -88,5 +88,5 @@ it('keeps with the server which kinds are picked by themselves', () => {
     [10036, 0, 31, true],
     [10036, HELM, 31, false],
   ]);
-  expect([RING, HELM].map((itemId) => gd.bag.isTicked(itemId, 3))).toEqual([true, false]);
+  expect([RING, HELM].map((itemId) => gd.recycling.isTicked(itemId, 3))).toEqual([true, false]);
 });

@@ -8,6 +8,6 @@ import { SoulTemperingPage } from './SoulTemperingPage';
 export class JiangHunZhuangBeiPop extends PopCommon {
   override radioName = ['淬灵', '伏羲', '铸魂'];
   override pages = [SoulTemperingPage, FuxiPage, ZhunHunPanel];
-  override tabDots = { 1: () => gd.fuxiData.checkHint(), 2: () => gd.bag.updateAllZhuHunHint() };
-  protected override subjects = () => [gd.bag, gd.player, gd.fuxiData];
+  override tabDots = { 1: () => gd.fuxiData.checkHint(), 2: () => gd.crafting.updateAllZhuHunHint() };
+  protected override subjects = () => [gd.crafting, gd.bag, gd.player, gd.fuxiData];
 }

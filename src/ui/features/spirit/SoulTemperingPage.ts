@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { RecycleKind } from '#data/bag/RecycleTicks';
+import { RecycleKind } from '#data/bag/RecyclingData';
 import { JianghunModel } from '#net/models/JianghunModel';
 import type { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -20,7 +20,7 @@ export class SoulTemperingPage extends skinned(TemperingPage, 'SoulTemperingPage
     top: '已淬灵至最大等级',
     unpicked: '未选择淬炼材料！',
   };
-  protected override subjects = () => [gd.jianghunData, gd.bag];
+  protected override subjects = () => [gd.recycling, gd.jianghunData, gd.bag];
   protected override keys = () => Object.keys(cm.jiang).map(Number);
 
   protected override myCreated(): void {
@@ -55,7 +55,7 @@ export class SoulTemperingPage extends skinned(TemperingPage, 'SoulTemperingPage
     };
   }
 
-  protected materials = () => gd.bag.getJiangHunCuiLingItems();
+  protected materials = () => gd.recycling.getJiangHunCuiLingItems();
   protected total = () => ({
     level: gd.jianghunData.getJiangHunCuiLingLevel(),
     tiers: cm.jianghun_cuiling_suit,

@@ -36,6 +36,6 @@ export class TravelRender extends skinned(ItemRendererBase<TravelItem>, 'TravelR
 }
 
 function use(itemId: number): void {
-  if ((gd.bag.itemCDs[itemId] ?? 0) > clock.now) ncm.err('物品使用过于频繁');
-  else gd.bag.sendReqUseItem(1, itemId);
+  if ((gd.using.itemCDs[itemId] ?? 0) > clock.now) ncm.err('物品使用过于频繁');
+  else gd.using.sendReqUseItem(1, itemId);
 }

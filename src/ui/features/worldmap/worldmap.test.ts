@@ -213,9 +213,9 @@ it('uses travel items that work here, one a tap', () => {
   const page = open(CAVE);
   const items = page.list_travel.children as TravelRender[];
   const used: unknown[][] = [];
-  gd.bag.sendReqUseItem = (...use) => void used.push(use);
+  gd.using.sendReqUseItem = (...use) => void used.push(use);
   for (const { item } of items) game.tap(item);
-  gd.bag.itemCDs[404] = clock.now + 100;
+  gd.using.itemCDs[404] = clock.now + 100;
   game.tap(items[1]!.item);
   expect([used, game.data.notices]).toEqual([[[1, 404]], ['物品使用过于频繁']]);
 });

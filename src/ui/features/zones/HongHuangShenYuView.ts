@@ -90,7 +90,7 @@ export class HongHuangShenYuView extends skinned(ZonePage, 'HongHuangShenYuPanel
     const { held, most } = this;
     const buy = (): void => {
       if (held >= most) ncm.err('当前体力已满');
-      else if (gd.bag.getCount(POTION, true) <= 0) gd.bag.showLack(POTION);
+      else if (gd.bag.getCount(POTION, true) <= 0) gd.using.showLack(POTION);
       else uim.show(USE_ITEMS, new UIData(POTION, cm.honghuangconfig[boss.key]?.cost, most - held));
     };
     return { name: '体力', left: held, most, next: this.next, gain: '后提升1点', buy };

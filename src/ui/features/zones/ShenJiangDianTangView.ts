@@ -67,7 +67,7 @@ export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangP
 
   private calm(): void {
     if (this.value === 0) ncm.err('当前无需使用');
-    else if (gd.bag.getCount(CURE, true) <= 0) gd.bag.showLack(CURE);
+    else if (gd.bag.getCount(CURE, true) <= 0) gd.using.showLack(CURE);
     else
       uim.show(USE_ITEMS, new UIData(CURE, cm.global[Global.CALMING]?.value, Math.ceil(this.value / EACH)));
   }

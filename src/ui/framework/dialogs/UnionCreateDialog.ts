@@ -111,7 +111,7 @@ const levelText = (level: number): string => (level > 1 ? `${level}级` : '不�
 class UnionCreateRenderer extends skinned(ItemRendererBase<ItemCount>, 'UnionCreateRenderSkin') {
   protected override toInitUIInfo(): void {
     onTap(this.btn_buy, () => {
-      if (this.data) gd.bag.showLack(this.data.itemId);
+      if (this.data) gd.using.showLack(this.data.itemId);
     });
   }
 

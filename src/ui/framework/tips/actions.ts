@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { WORN_ELSEWHERE } from '#data/bag/BagUse';
+import { WORN_ELSEWHERE } from '#data/bag/UsingData';
 import { CallBack3 } from '#logic/CallBack';
 import type { GridData, ItemRow } from '#logic/items/GridData';
 import { isWorkedOn, traitWords } from '#logic/items/traits';
@@ -36,8 +36,8 @@ interface Action {
 
 /** What the buttons of tooltips do with the item, and where it must be shown for them. */
 const actions = {
-  btn_puton: { mode: Mode.bag, run: ({ row, record }) => record.lid && gd.bag.wearEquip(row, record.lid) },
-  btn_sure: { mode: Mode.bag, fits: hasUse, run: ({ record }) => gd.bag.useItem(record) },
+  btn_puton: { mode: Mode.bag, run: ({ row, record }) => record.lid && gd.using.wearEquip(row, record.lid) },
+  btn_sure: { mode: Mode.bag, fits: hasUse, run: ({ record }) => gd.using.useItem(record) },
   btn_show: { mode: Mode.bag, run: showInChat },
   btn_giveup: { mode: Mode.bag, run: discard },
   btn_paiputon: { mode: Mode.forSale, run: ({ record }) => uim.show(SALE, new UIData(record)) },
@@ -90,7 +90,7 @@ function showInChat({ record }: ShownItem): void {
 function discard({ record, row }: ShownItem): void {
   const { itemId, lid, count, bind } = record;
   if (!lid) return;
-  const drop = (): void => gd.bag.sendReqGiveUpItem(itemId, lid, count);
+  const drop = (): void => gd.using.sendReqGiveUpItem(itemId, lid, count);
   // Of several he is asked how many.
   if (count <= 1 && (isWorkedOn(record) || (!bind && row[ItemColumn.quality] >= PRECIOUS))) {
     const traits = traitWords(record);

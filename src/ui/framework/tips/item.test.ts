@@ -28,7 +28,8 @@ afterEach(() => game.end());
 
 test('an item tells what it is, what it takes and what is left', () => {
   Object.assign(gd, { cangbaotu: { cbtLeftCount: 3 } });
-  Object.assign(gd.bag, { itemSurplusNum: { 101: 0 }, money: 7, binding_money: 9 });
+  Object.assign(gd.using, { itemSurplusNum: { 101: 0 } });
+  Object.assign(gd.bag, { money: 7, binding_money: 9 });
   const show = (itemId: number, more = {}): string[] => {
     TipsManager.Instance.showTips(1, { itemId, ...more }, 3);
     return textsOf(TipsManager.Instance.current!);

@@ -27,7 +27,7 @@ export class LowHpPop extends skinned(PopUpBase, 'LowHpPopSkin') {
   }
 
   private heal(): void {
-    if (gd.bag.getCount(this.potion, true) > 0) gd.bag.sendReqUseItem(1, this.potion);
+    if (gd.bag.getCount(this.potion, true) > 0) gd.using.sendReqUseItem(1, this.potion);
     else quickGetItem(this.potion);
     this.closeUI();
   }

@@ -135,7 +135,7 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     if (chosen.most <= 0) ncm.err(chosen.refusal ?? '购买次数不足！');
     else if (this.costOf(chosen, count) > gd.bag.getCount(chosen.coin, true)) {
       ncm.err(`${nameOf(chosen.coin)}不足`);
-      if (gd.bag.hasSource(chosen.coin)) gd.bag.showLack(chosen.coin);
+      if (gd.using.hasSource(chosen.coin)) gd.using.showLack(chosen.coin);
     } else {
       chosen.buy(count);
       this.closeUI();

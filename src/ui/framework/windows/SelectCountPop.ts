@@ -39,9 +39,9 @@ export class SelectCountPop extends skinned(PopUpBase<number>, 'SelectCountPopSk
   private confirm(): void {
     const [itemId, lid] = this.stack;
     const { value } = this.picker;
-    if (this.opd.data === CountFor.TRADE) gd.bag.sendReqTradeItem(lid, itemId, value);
+    if (this.opd.data === CountFor.TRADE) gd.using.sendReqTradeItem(lid, itemId, value);
     else if (this.opd.data === CountFor.DISCARD) {
-      gd.bag.nowcck = lid;
+      gd.using.nowcck = lid;
       MapModel.ins().send46(lid, value);
     }
     this.closeUI();

@@ -107,7 +107,7 @@ test('a part of a stack can be thrown away', () => {
   game.tap(window.picker.btn_reduce);
   game.tap(window.btn_ok);
   expect(game.sent()).toEqual([[67046, Long.fromNumber(77), 19]]);
-  expect(gd.bag.nowcck).toBe(lid);
+  expect(gd.using.nowcck).toBe(lid);
 });
 
 test('a purchase goes out with the chosen coupon, or with none', () => {

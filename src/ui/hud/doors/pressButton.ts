@@ -16,7 +16,7 @@ const byId: Record<number, (() => void) | undefined> = {
     PlatformManager.Instance.openWindowsUrl('', 0, 4);
   },
   999() {
-    if (gd.bag.getCount(DREAM_ITEM) > 0) gd.bag.sendReqUseItem(1, DREAM_ITEM);
+    if (gd.bag.getCount(DREAM_ITEM) > 0) gd.using.sendReqUseItem(1, DREAM_ITEM);
     else quickGetItem(DREAM_ITEM);
   },
   1002() {

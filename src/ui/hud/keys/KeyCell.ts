@@ -85,7 +85,7 @@ export class KeyCell extends Component {
   /** In engine milliseconds, as all cooldowns. */
   private get readyAt(): number {
     const { type, param = 0 } = this.mdata ?? {};
-    return (type === ShortcutType.ITEM ? gd.bag.itemCDs[param] : gd.skill.skillCDs[param]) ?? 0;
+    return (type === ShortcutType.ITEM ? gd.using.itemCDs[param] : gd.skill.skillCDs[param]) ?? 0;
   }
 
   private get afterBlow(): number {

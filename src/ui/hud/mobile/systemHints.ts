@@ -42,7 +42,7 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
   btn_tulu: () => gd.tulu.getTuLuLevelUpHint() || gd.store.checkHandbookHint(),
   btn_cosplay2: () =>
     gd.mochong.checkHint(DIVINE_GENERALS) || gd.lianyaohuData.lianYaoHuHint() || shengZhuangHint(),
-  btn_jianghun: () => gd.bag.updateAllZhuHunHint() || gd.fuxiData.checkHint(),
+  btn_jianghun: () => gd.crafting.updateAllZhuHunHint() || gd.fuxiData.checkHint(),
   btn_cuiti: () => gd.cuitiData.checkRed(),
   btn_shengqi: () =>
     gd.shengqi.checkStarRedHint() ||

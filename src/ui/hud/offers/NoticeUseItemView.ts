@@ -1,4 +1,4 @@
-import type { BagItem } from '#data/bag/BagContents';
+import type { BagItem } from '#data/bag/BagData';
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
 import { GridFactory } from '#logic/items/GridFactory';
@@ -32,7 +32,7 @@ export class NoticeUseItemView extends OfferPop {
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag);
+    this.bindSubject(gd.bag, gd.wearOffers);
     this.itemName.text = cm.item[this.itemId]?.[ItemColumn.name] ?? '';
   }
 
@@ -55,8 +55,8 @@ export class NoticeUseItemView extends OfferPop {
 
   override dispose(): void {
     if (this.disposed) return;
-    if (Capability.mobileUI) gd.bag.useItemTipsViews.delete(this);
-    delete gd.bag.ViewShowId[this.itemId];
+    if (Capability.mobileUI) gd.wearOffers.useItemTipsViews.delete(this);
+    delete gd.wearOffers.ViewShowId[this.itemId];
     super.dispose();
   }
 }

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { Notif } from '#data/Notif';
-import { type BagItem, ItemKind } from '#data/bag/BagContents';
+import { type BagItem, ItemKind } from '#data/bag/BagData';
 import { itemConditon } from '#logic/gear/equipment';
 import { powerGain } from '#logic/gear/gain';
 import type { ItemRow } from '#logic/items/GridData';
@@ -107,7 +107,7 @@ export class NoticeWearEquipView extends OfferPop {
     const { itemId, lid } = this.piece;
     if (this.isGear) gd.player.wearEquip(1, this.opd.args[2] as Long, checkSubType(slotOf(itemId)), lid);
     else this.use(itemId);
-    gd.bag.followLink(this.row);
+    gd.using.followLink(this.row);
     this.preDis();
   }
 
@@ -115,14 +115,14 @@ export class NoticeWearEquipView extends OfferPop {
   private use(itemId: number): void {
     const { usable } = this;
     const most = this.row[ItemColumn.stack] || usable;
-    for (let left = usable; left > 0; left -= most) gd.bag.sendReqUseItem(Math.min(left, most), itemId);
+    for (let left = usable; left > 0; left -= most) gd.using.sendReqUseItem(Math.min(left, most), itemId);
   }
 
   /** However an offer ends, the next one that still holds comes. */
   override dispose(): void {
     if (this.disposed) return;
     super.dispose();
-    gd.bag.removeCurWearEquipTips(this);
-    gd.bag.updateWearEquipTipsInfo();
+    gd.wearOffers.removeCurWearEquipTips(this);
+    gd.wearOffers.updateWearEquipTipsInfo();
   }
 }

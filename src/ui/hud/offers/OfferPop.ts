@@ -1,4 +1,4 @@
-import type { BagItem } from '#data/bag/BagContents';
+import type { BagItem } from '#data/bag/BagData';
 import { Capability } from '#logic/Capability';
 import { keyOf } from '#logic/keys';
 import { isOn, Setting } from '#logic/settings';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { ItemColumn } from '#config/rows/item';
-import type { BagItem } from '#data/bag/BagContents';
+import type { BagItem } from '#data/bag/BagData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Long } from '#platform/Long';
 import { cm, gd, install, uim } from '#registry';
@@ -40,19 +40,19 @@ afterEach(() => game.end());
 
 test('more of an offered item adds to the offer, and no more is used than is held', () => {
   const pills = held(PILL, 3);
-  gd.bag.showViewShow(pills, 3);
-  gd.bag.showViewShow(pills, 2);
+  gd.wearOffers.showViewShow(pills, 3);
+  gd.wearOffers.showViewShow(pills, 2);
   const [offer, ...others] = offers(NoticeUseItemView);
   expect([offer?.curCount, others]).toEqual([5, []]);
   game.stage.step(400);
   game.tap(offer!.btn_sure);
   const [use] = game.sent().filter(([id]) => id === 10004);
   expect(use?.slice(0, 3)).toEqual([10004, 3, PILL]);
-  expect(gd.bag.ViewShowId[PILL]).toBeUndefined();
+  expect(gd.wearOffers.ViewShowId[PILL]).toBeUndefined();
 });
 
 test('offers come one after the other, however the one before them ended', () => {
-  for (const itemId of [PILL, MARKED, ONE_BY_ONE]) gd.bag.checkEquipGet(held(itemId, 50), true);
+  for (const itemId of [PILL, MARKED, ONE_BY_ONE]) gd.wearOffers.checkEquipGet(held(itemId, 50), true);
   const shown = () => visibleOffers().map(({ opd }) => opd.data?.itemId);
   expect(shown()).toEqual([PILL]);
   game.tap(visibleOffers()[0]!.btn_close);
@@ -68,23 +68,23 @@ test('offers come one after the other, however the one before them ended', () =>
 
 test('a look, be it lent, or a skill that the player has is not offered again, however late he gets it', () => {
   Object.assign(cm.item[PILL]!, { 21: 4, 22: '5101#86400' });
-  gd.bag.checkEquipGet(held(PILL, 1, 1), true);
-  gd.bag.checkEquipGet(held(PILL, 1, 2), true);
+  gd.wearOffers.checkEquipGet(held(PILL, 1, 1), true);
+  gd.wearOffers.checkEquipGet(held(PILL, 1, 2), true);
   game.sent();
   game.tap(visibleOffers()[0]!.btn_sure);
   expect([game.sent().map(([, count]) => count), visibleOffers().length]).toEqual([[1], 1]);
   gd.fame.titleDic[5101] = { titleId: 5101, timeout: 9 } as never;
   game.stage.step(1100);
   expect(visibleOffers()).toEqual([]);
-  gd.bag.checkEquipGet(held(PILL, 1, 3), true);
+  gd.wearOffers.checkEquipGet(held(PILL, 1, 3), true);
   Object.assign(cm.item[MARKED]!, { 21: 3, 22: '11031' });
   gd.skill.roleSkillObject = { skillDic: { 11031: { level: 3 } } } as never;
-  gd.bag.checkEquipGet(held(MARKED, 1), true);
+  gd.wearOffers.checkEquipGet(held(MARKED, 1), true);
   expect(visibleOffers()).toEqual([]);
 });
 
 test('all that an offer tells of is used, a stack at a time', () => {
-  gd.bag.checkEquipGet(held(PILL, 50), true);
+  gd.wearOffers.checkEquipGet(held(PILL, 50), true);
   game.sent();
   game.tap(visibleOffers()[0]!.btn_sure);
   expect(game.sent().map(([, count]) => count)).toEqual([20, 20, 10]);
@@ -92,7 +92,7 @@ test('all that an offer tells of is used, a stack at a time', () => {
 
 test('an offer with a link tells how many are held, and goes with the last one', () => {
   Object.assign(cm.item[MARKED]!, { 70: '1#520&去看看' });
-  gd.bag.checkEquipGet(held(MARKED, 2), true);
+  gd.wearOffers.checkEquipGet(held(MARKED, 2), true);
   held(MARKED, 3, 9);
   gd.bag.sendNotif(5);
   const [offer] = visibleOffers();
@@ -103,7 +103,7 @@ test('an offer with a link tells how many are held, and goes with the last one',
 });
 
 test('of all offers one shows; gear and books that were kept for a level are offered when that comes', () => {
-  gd.bag.showViewShow(held(PILL, 3), 3);
+  gd.wearOffers.showViewShow(held(PILL, 3), 3);
   Object.assign(cm.item[MARKED]!, { 24: 10 });
   for (const kept of [HELMET, MARKED]) held(kept, 1);
   const rise = (level: number) => game.receive(8004, { level, levelParam: 0 });
@@ -124,7 +124,7 @@ test('a second ring goes on the other hand', () => {
   game.receive(8004, { level: 20, levelParam: 0 });
   Object.assign(cm.item[HELMET]!, { 23: 2 });
   gd.worn.equipInfo[2] = GridFactory.createItemGridVo(HELMET, null, 1) as never;
-  gd.bag.checkEquipGet(held(HELMET, 1), true);
+  gd.wearOffers.checkEquipGet(held(HELMET, 1), true);
   game.sent();
   game.tap(visibleOffers()[0]!.btn_sure);
   expect(game.sent()).toEqual([[13017, 1, gd.player.uid, 9, Long.fromNumber(HELMET)]]);
@@ -141,7 +141,7 @@ test.each([
 ])('of what has a slot, $name is offered $count times', ({ craftKind, count }) => {
   game.receive(8004, { level: 20, levelParam: 0 });
   Object.assign(cm.item[HELMET]!, { 69: craftKind });
-  gd.bag.checkEquipGet(held(HELMET, 1), true);
+  gd.wearOffers.checkEquipGet(held(HELMET, 1), true);
   expect(offers(NoticeWearEquipView)).toHaveLength(count);
 });
 
@@ -149,8 +149,8 @@ test('the best piece for a slot is offered first, whichever came before', () => 
   const better = 10043;
   cm.item[better] = { ...cm.item[HELMET]!, 0: better, 39: 20 };
   gd.player.level = 10;
-  gd.bag.checkEquipGet(held(HELMET, 1), true);
-  gd.bag.checkEquipGet(held(better, 1), true);
+  gd.wearOffers.checkEquipGet(held(HELMET, 1), true);
+  gd.wearOffers.checkEquipGet(held(better, 1), true);
   const shown = () => visibleOffers().map(({ opd }) => opd.data?.itemId);
   expect(shown()).toEqual([better]);
   game.tap(visibleOffers()[0]!.btn_close);
@@ -161,7 +161,7 @@ test('on phones offers stand beside a talk, and cover neither of the two who tal
   game.end();
   game = await startGame({ mobile: true, tables: { item: { [PILL]: item(PILL, {}) } } });
   install({ NoticeUseItemView });
-  gd.bag.showViewShow(held(PILL, 3), 3);
+  gd.wearOffers.showViewShow(held(PILL, 3), 3);
   game.stage.step(400);
   besideTalk(true);
   const [offer] = offers(NoticeUseItemView);
@@ -175,7 +175,7 @@ test('a box that had to wait for a level is offered when that is reached', async
   game = await startGame({ tables: { item: { [PILL]: box }, global: { 9701: { value: `${PILL}` } } } });
   install({ NoticeUseItemView });
   gd.player.level = 9;
-  gd.bag.checkTip(held(PILL, 1), 0, 1);
+  gd.wearOffers.checkTip(held(PILL, 1), 0, 1);
   expect(offers(NoticeUseItemView)).toHaveLength(0);
   gd.player.updateLevel({ level: 10, levelParam: 0 });
   expect(offers(NoticeUseItemView)).toHaveLength(1);

@@ -67,9 +67,9 @@ export const ofBelongings = {
     tip: '首次获得',
     icon: 'menu_activity',
     on: [162],
-    shown: () => !gd.bag.equipFirstGetTips && gd.angler.activitySingleArmHint === 1,
+    shown: () => !gd.wearOffers.equipFirstGetTips && gd.angler.activitySingleArmHint === 1,
     tap(strip) {
-      gd.bag.equipFirstGetTips = true;
+      gd.wearOffers.equipFirstGetTips = true;
       strip.hide('firstget');
       open(536, null, cm.activitys[FIRST_FINDS]?.group ?? 1, FIRST_FINDS);
     },

@@ -24,7 +24,7 @@ const TREASURE_MAPS = [109, 110, 111, 248, 249];
 /** Follows a treasure map of the hero's, or tells where to get one. */
 function useTreasureMap(): void {
   const held = TREASURE_MAPS.find((itemId) => gd.bag.getCount(itemId, true) > 0);
-  if (held) gd.bag.sendReqUseItem(1, held);
+  if (held) gd.using.sendReqUseItem(1, held);
   else quickGetItem(TREASURE_MAPS.find((itemId) => itemId in cm.item) ?? 0);
 }
 

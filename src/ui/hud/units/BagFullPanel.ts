@@ -48,11 +48,12 @@ export class BagFullPanel extends Component implements HudUnit {
   }
 
   refr(): void {
-    const { emptyItemGridCount, maxItemGridCount, autoRecycleBoo } = gd.bag;
+    const { emptyItemGridCount, maxItemGridCount } = gd.bag;
+    const { autoRecycleBoo } = gd.recycling;
     // Before the bag has come nothing is known of it.
     const isFull = maxItemGridCount > 0 && emptyItemGridCount <= FEW_CELLS;
     // Automatic recycling helps only where it finds something.
-    const full = isFull && !(autoRecycleBoo && gd.bag.autoRecycle().length > 0);
+    const full = isFull && !(autoRecycleBoo && gd.recycling.autoRecycle().length > 0);
     this.isClosed &&= full;
     if (!full || !this.mayShow) this.turn(false);
     else if (gd.bag.bagFullTipTag && !this.isClosed) this.turn(true);

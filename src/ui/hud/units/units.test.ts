@@ -189,7 +189,9 @@ test('a trade invitation counts down and goes by itself', async () => {
 });
 
 test('a full bag is told until the player closes that, and anew once there was room', async () => {
-  const game = await startGame({ data: { bag: { maxItemGridCount: 40, autoRecycleBoo: true, bagDic: {} } } });
+  const game = await startGame({
+    data: { bag: { maxItemGridCount: 40, bagDic: {} }, recycling: { autoRecycleBoo: true } },
+  });
   const view = game.stage.add(new BagFullPanel());
   const tells = (free: number) => {
     gd.bag.emptyItemGridCount = free;

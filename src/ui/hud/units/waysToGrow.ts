@@ -59,7 +59,7 @@ export const waysToGrow: readonly UpgradeHint[] = [
   { name: '英雄勋章', link: '1#318#2', lit: () => gd.xiuluoxunzhang.redHint },
   { name: '天命', link: '1#319', lit: () => gd.tianming.h5updateHin() },
   { name: '万字诀附灵', link: '1#324#1', lit: () => !!gd.angler.equip_strangefire },
-  { name: '兽魂打造', link: '1#383#0', lit: () => gd.bag.checkFaBaoAllRed() },
+  { name: '兽魂打造', link: '1#383#0', lit: () => gd.crafting.checkFaBaoAllRed() },
   { name: '兽魂融合', link: '1#383#1', lit: () => gd.magicweapon.checkAllRed() },
   { name: '兽魂注灵', link: '1#383#2', lit: () => gd.magicweapon.checkShouHunZhuLingAllRed() },
   { name: '兽魂炼魂', link: '1#383#3', lit: () => gd.magicweapon.checkLianHunAllRed() },
@@ -75,5 +75,9 @@ export const waysToGrow: readonly UpgradeHint[] = [
   { name: '坐骑', link: '1#596#0', lit: () => gd.zuoqi.checkHint(false) },
   { name: '绝技', link: '1#241#4', lit: () => gd.jueji.checkRedPoint() },
   { name: '伏羲装备', link: '1#241#6', lit: () => gd.fuxiData.checkHint() },
-  { name: '特戒合成', link: `1#518#5#${RINGS}`, lit: () => !!gd.bag.checkCompound(cm.compound[RINGS] ?? {}) },
+  {
+    name: '特戒合成',
+    link: `1#518#5#${RINGS}`,
+    lit: () => !!gd.crafting.checkCompound(cm.compound[RINGS] ?? {}),
+  },
 ];

@@ -101,7 +101,7 @@ export abstract class InsetPage extends GearPage {
       const wanted = piece && this.wantedFor(piece);
       if (wanted) {
         const run = (): boolean => {
-          gd.bag.showLack(wanted);
+          gd.using.showLack(wanted);
           return false;
         };
         return { results: [], text: `可以放入：${nameOf(wanted)}`, deal: { caption: '去获取', run } };

@@ -40,7 +40,7 @@ export const wantedOf = (kind: number, fits: (itemId: number) => boolean = () =>
   Object.values(cm.item)
     .filter((row) => row[ItemColumn.craftKind] === kind)
     .map((row) => row[ItemColumn.id])
-    .find((itemId) => fits(itemId) && gd.bag.hasSource(itemId));
+    .find((itemId) => fits(itemId) && gd.using.hasSource(itemId));
 
 export const craftKind = (itemId: number): number => cm.item[itemId]?.[ItemColumn.craftKind] || 0;
 export const rankOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.rank] || 0;

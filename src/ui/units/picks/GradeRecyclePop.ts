@@ -37,7 +37,7 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
 
   protected readonly ticked = new Set<number>();
   private readonly pick = new HandPick(() => this.pieces());
-  protected override subjects = () => [gd.bag];
+  protected override subjects = () => [gd.bag, gd.recycling];
 
   protected override myCreated(): void {
     this.list.itemRenderer = TickRow;

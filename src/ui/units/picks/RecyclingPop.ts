@@ -1,6 +1,6 @@
 import { Notif } from '#data/Notif';
 import { missedOf, type RecyclePick } from '#data/bag/RecyclePick';
-import { RecycleKind } from '#data/bag/RecycleTicks';
+import { RecycleKind } from '#data/bag/RecyclingData';
 import { cloneItem } from '#logic/gear/equipment';
 import { Task_Id, TaskState } from '#logic/states';
 import { AudioManager } from '#platform/services/AudioManager';
@@ -17,8 +17,8 @@ const TASKS: readonly number[] = [Task_Id.recycle_1, Task_Id.recycle_2, Task_Id.
 const RULES = [Notif.RECYCLE_RULES, Notif.RECYCLE_TICKS];
 
 const isAnyTicked = (): boolean =>
-  Object.values(gd.bag.recycleCfg).some((items) =>
-    Object.keys(items).some((id) => gd.bag.isTicked(Number(id))),
+  Object.values(gd.recycling.recycleCfg).some((items) =>
+    Object.keys(items).some((id) => gd.recycling.isTicked(Number(id))),
   );
 
 /** Recycling: categories are ticked here, single items are tapped in the window beside it. */
@@ -47,8 +47,8 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag);
-    const treasures = gd.bag.recycleCategories(TREASURES).length > 0 ? '宝装' : '';
+    this.bindSubject(gd.bag, gd.recycling);
+    const treasures = gd.recycling.recycleCategories(TREASURES).length > 0 ? '宝装' : '';
     this.radioName = ['套装', '特殊', treasures, ...this.moreTabs];
     super.refr();
     const task = gd.task.currentMainTask;
@@ -73,7 +73,7 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
     const categories = categoryTicks(RecycleKind.RECYCLE, this.currSelectRadioIndex);
     this.list.show(categories);
     this.txt_none.visible = categories.length === 0;
-    this.cb_auto.selected = gd.bag.autoRecycleBoo;
+    this.cb_auto.selected = gd.recycling.autoRecycleBoo;
     this.showPick();
   }
 
@@ -91,13 +91,14 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   }
 
   private warn(ticked: readonly number[]): void {
-    if (gd.bag.autoRecycleBoo && ticked.some((itemId) => gd.bag.isTicked(itemId))) ncm.err(this.promise);
+    if (gd.recycling.autoRecycleBoo && ticked.some((itemId) => gd.recycling.isTicked(itemId)))
+      ncm.err(this.promise);
   }
 
   private switchAuto(): void {
     AudioManager.Instance.playSound(TICK_SOUND);
-    gd.bag.switchAutoRecycle();
-    if (gd.bag.autoRecycleBoo && !isAnyTicked()) ncm.err('勾选了的种类才会自动回收');
+    gd.recycling.switchAutoRecycle();
+    if (gd.recycling.autoRecycleBoo && !isAnyTicked()) ncm.err('勾选了的种类才会自动回收');
   }
 
   protected picked(): Long[] {

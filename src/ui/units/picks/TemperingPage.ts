@@ -1,6 +1,6 @@
 import { mayRecycle, missedOf } from '#data/bag/RecyclePick';
 import type { ItemColumn } from '#config/rows/item';
-import type { Kind } from '#data/bag/RecycleTicks';
+import type { Kind } from '#data/bag/RecyclingData';
 import { getAttr } from '#logic/text/attributeText';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
@@ -56,7 +56,7 @@ export abstract class TemperingPage extends skinned(GrowthPage, 'TemperingPageSk
 
   private readonly pick = new HandPick(
     () => this.materials(),
-    (piece) => gd.bag.isTicked(piece.itemId, this.kind) && mayRecycle(piece, this.materials()),
+    (piece) => gd.recycling.isTicked(piece.itemId, this.kind) && mayRecycle(piece, this.materials()),
   );
 
   protected override stepOf(key: number): Step {

@@ -2,7 +2,7 @@ import { AudioManager } from '#platform/services/AudioManager';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
-import { type Kind, RecycleKind } from '#data/bag/RecycleTicks';
+import { type Kind, RecycleKind } from '#data/bag/RecyclingData';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { UIData } from '#ui/framework/UIData';
 
@@ -46,10 +46,10 @@ const ITEMS: Partial<Record<Kind, number>> = {
 /** The categories that the player ticks for recycling or refining, and the server keeps. */
 export function categoryTicks(kind: Kind, tab = 0): Tick[] {
   const window = ITEMS[kind];
-  return gd.bag.recycleCategories(tab, kind).map(({ id, itemId, name, ticked }) => ({
+  return gd.recycling.recycleCategories(tab, kind).map(({ id, itemId, name, ticked }) => ({
     name,
     on: ticked,
-    set: (on) => gd.bag.tickCategory(id, on, kind),
+    set: (on) => gd.recycling.tickCategory(id, on, kind),
     open: window === undefined ? undefined : () => uim.show(window, new UIData(itemId)),
   }));
 }

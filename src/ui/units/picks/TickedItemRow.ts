@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { type Kind, RecycleKind } from '#data/bag/RecycleTicks';
+import { type Kind, RecycleKind } from '#data/bag/RecyclingData';
 import { nameOf } from '#logic/items';
 import { itemCounts } from '#logic/text/items';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -14,13 +14,13 @@ export interface TickedItem {
 /** An item that can be ticked for recycling, with what it gives. */
 export class TickedItemRow extends skinned(ItemRendererBase<TickedItem>, 'TickedItemRowSkin') {
   protected override toInitUIInfo(): void {
-    this.cb_tick.onChange((on) => this.data && gd.bag.tickItem(this.data.itemId, on, this.data.kind));
+    this.cb_tick.onChange((on) => this.data && gd.recycling.tickItem(this.data.itemId, on, this.data.kind));
   }
 
   protected override toInitDataBase({ itemId, kind }: TickedItem): void {
     const row = cm.item[itemId];
     this.cb_tick.label = nameOf(itemId) + (row?.[ItemColumn.twin] ? '(绑定)' : '');
-    this.cb_tick.selected = gd.bag.isTicked(itemId, kind);
+    this.cb_tick.selected = gd.recycling.isTicked(itemId, kind);
     this.txt_yield.text = yieldOf(itemId, kind);
   }
 }

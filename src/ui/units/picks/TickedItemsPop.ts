@@ -1,4 +1,4 @@
-import { type Kind, RecycleKind, recycleRow } from '#data/bag/RecycleTicks';
+import { type Kind, RecycleKind, recycleRow } from '#data/bag/RecyclingData';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
@@ -19,11 +19,11 @@ export class TickedItemsPop extends skinned(PopUpBase<number>, 'TickedItemsPopSk
   }
 
   /** The boxes of whole categories stay in reach beside it. */
-  protected override subjects = () => [gd.bag];
+  protected override subjects = () => [gd.bag, gd.recycling];
 
   protected override draw(): void {
     const row = recycleRow(this.opd.data ?? 0, this.kind);
-    const items = row ? gd.bag.recycleItems(row.type1, this.kind) : [];
+    const items = row ? gd.recycling.recycleItems(row.type1, this.kind) : [];
     if (items.length === 0) return this.closeUI();
     this.txt_title.text = row?.typename ?? '';
     this.list.show(items.map((itemId) => ({ itemId, kind: this.kind })));

@@ -73,7 +73,7 @@ export class ItemPicker extends skinned(Component, 'ItemPickerSkin') {
   }
 
   private sourceAct(fits: readonly ItemCount[]): Act {
-    const lack = fits.find(({ itemId }) => gd.bag.hasSource(itemId));
-    return lack ? { caption: '去获取', run: () => gd.bag.showLack(lack.itemId) } : { caption: '放 入' };
+    const lack = fits.find(({ itemId }) => gd.using.hasSource(itemId));
+    return lack ? { caption: '去获取', run: () => gd.using.showLack(lack.itemId) } : { caption: '放 入' };
   }
 }

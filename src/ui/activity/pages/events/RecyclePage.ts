@@ -69,7 +69,7 @@ class RecycleRow extends skinned(ItemRenderer<Piece>, 'RecycleRowSkin') {
     this.btn.enabled = held > 0;
     this.btn.currentState = held > 0 ? 'up' : 'disabled';
     this.img_done.visible = left <= 0;
-    this.dots.updateHint(this.btn, left > 0 && gd.bag.canSpare(data.equipId, held));
+    this.dots.updateHint(this.btn, left > 0 && gd.recycling.canSpare(data.equipId, held));
   }
 }
 

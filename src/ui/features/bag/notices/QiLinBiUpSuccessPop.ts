@@ -14,7 +14,7 @@ export class QiLinBiUpSuccessPop extends skinned(PopUpBase<number>, 'GearMadeSki
   protected override myCreated(): void {
     onTap(this.btn_up, () => {
       for (const { itemId, lid } of gd.bag.getSubtype(slotOf(this.itemId)))
-        if (itemId === this.itemId) gd.bag.wearEquip(cm.item[itemId], lid);
+        if (itemId === this.itemId) gd.using.wearEquip(cm.item[itemId], lid);
       this.closeUI();
     });
   }

@@ -23,7 +23,7 @@ const SLOTS = [155, 156, 157, 158, 240, 241, 242, 243];
 
 /** What is dragged from the bag onto the slots is worn. */
 function wear({ from, targetData: { id, lid } }: DragEventData): void {
-  if (from === FROM_BAG && lid) gd.bag.wearEquip(cm.item[id], lid);
+  if (from === FROM_BAG && lid) gd.using.wearEquip(cm.item[id], lid);
 }
 
 /** The hero's own artefacts, beside the bag. */

@@ -14,5 +14,5 @@ export function offerGear(made: Joined): void {
   // Stones and souls name the slot of the gear that takes them.
   if (INTO_GEAR.includes(cm.item[itemId]?.[ItemColumn.craftKind] ?? 0)) return;
   const piece = gd.bag.getSubtype(slotOf(itemId)).find((held) => held.itemId === itemId);
-  if (piece && gd.bag.wearGain(piece)) uim.show(NEW_GEAR, new UIData(itemId));
+  if (piece && gd.wearOffers.wearGain(piece)) uim.show(NEW_GEAR, new UIData(itemId));
 }

@@ -74,7 +74,7 @@ export class RoleLingBaoPop extends skinned(PopCommon, 'RoleLingBaoPopSkin') {
     this.links.visible = this.isOwn;
     this.list_equip.onItemTap(({ itemIndex }) => {
       const better = this.isOwn && betterFor(this.tiers[this.currSelectRadioIndex]?.[itemIndex] ?? 0);
-      if (better) gd.bag.wearEquip(cm.item[better.itemId], better.lid);
+      if (better) gd.using.wearEquip(cm.item[better.itemId], better.lid);
     });
     onTap(this.txt_get, () => quickGetItem(POUCH));
     onTap(this.txt_comp, () => follow(cm.global[COMPOUNDING]?.value));

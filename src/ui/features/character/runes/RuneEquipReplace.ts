@@ -43,7 +43,7 @@ class RuneRow extends skinned(ItemRenderer<Rune>, 'RuneRowSkin') {
     if (!this.data) return;
     const { itemId, lid } = this.data;
     if (this.worn === itemId) takeOff(slotOf(itemId));
-    else if (lid) gd.bag.wearEquip(cm.item[itemId], lid);
+    else if (lid) gd.using.wearEquip(cm.item[itemId], lid);
   }
 }
 

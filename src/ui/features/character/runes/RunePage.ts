@@ -46,13 +46,13 @@ class RuneCell extends skinned(ItemRenderer<number>, 'RuneCellSkin') {
     this.item.data = wornCell(slot);
     this.txt_lv.text = worn ? `${gradeOf(worn.itemId)}级` : '未镶嵌';
     this.txt_lv.textStyle = worn ? 'count' : 'hint';
-    this.dots.updateHint(this, gd.bag.checkRuneHintBySubType(slot), 12, 4);
+    this.dots.updateHint(this, gd.using.checkRuneHintBySubType(slot), 12, 4);
   }
 }
 
 /** The hero's nine runes round the chosen one, with their suit. */
 export class RuneEquipPanel extends skinned(UIBase, 'RuneEquipPanelSkin') {
-  protected override subjects = () => [gd.bag, gd.player, gd.worn];
+  protected override subjects = () => [gd.using, gd.bag, gd.player, gd.worn];
   private slot = 0;
 
   protected override myCreated(): void {
@@ -91,7 +91,7 @@ export class RuneEquipPanel extends skinned(UIBase, 'RuneEquipPanelSkin') {
     );
     this.txt_suit.textFlow = Html.toEle(runeSuitText());
     this.btn_xq.label = worn ? '更换' : '镶嵌';
-    this.updateHint(this.btn_xq, gd.bag.checkRuneHintBySubType(this.slot));
+    this.updateHint(this.btn_xq, gd.using.checkRuneHintBySubType(this.slot));
   }
 
   protected override closed(): void {
@@ -103,7 +103,7 @@ export class RuneEquipPanel extends skinned(UIBase, 'RuneEquipPanelSkin') {
 function firstChoice(): number {
   const slots = SLOTS.slice(0, -1);
   return (
-    slots.find((slot) => gd.bag.checkRuneHintBySubType(slot)) ??
+    slots.find((slot) => gd.using.checkRuneHintBySubType(slot)) ??
     slots.find((slot) => gd.worn.equipInfo[slot]) ??
     FIRST_RUNE
   );

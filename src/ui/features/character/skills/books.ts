@@ -16,6 +16,6 @@ export function bookOf(skillId: number): number {
 export function learn(skillId: number): void {
   const book = bookOf(skillId);
   const held = Object.values(gd.bag.bagDic).find((item) => item?.itemId === book);
-  if (held) gd.bag.useItem(held);
+  if (held) gd.using.useItem(held);
   else quickGetItem(book);
 }

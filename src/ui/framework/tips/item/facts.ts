@@ -42,7 +42,7 @@ export function requirement(row: ItemRow, column: TipColumn): void {
 }
 
 export function usesLeft(row: ItemRow, column: TipColumn): void {
-  const left = gd.bag.itemSurplusNum[row[ItemColumn.id]] ?? -1;
+  const left = gd.using.itemSurplusNum[row[ItemColumn.id]] ?? -1;
   if (left < 0) return;
   const share = inStyle(`${left}/${row[ItemColumn.dailyUses]}`, left > 0 ? TipStyle.good : TipStyle.bad);
   column.text(`今日剩余使用次数: ${share}`);

@@ -1,16 +1,16 @@
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
 import { conditionShenEquip, itemConditon } from '#logic/gear/equipment';
+import { powerGain } from '#logic/gear/gain';
+import { slotOf } from '#logic/items';
 import type { ItemRow } from '#logic/items/GridData';
 import { isOfUseNow } from '#logic/items/isOwned';
 import { checkFuBenBtn, FBButtonID } from '#logic/maps/mapButtons';
-import { powerGain } from '#logic/gear/gain';
-import { slotOf } from '#logic/items';
 import { fields, lists, numbers, toNumber } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, NoticeUseItemView, NoticeWearEquipView, type OfferView } from '#registry';
-import { type BagItem, ItemKind } from './BagContents';
-import { BagUse } from './BagUse';
+import { DataBase } from '../DataBase';
+import { type BagItem, ItemKind } from './BagData';
 
 const OFFERED_ITEMS = 9701;
 const LEVEL_BOX = 10;
@@ -38,8 +38,8 @@ function opensAt(row: ItemRow | undefined): number {
   return Math.max(row[ItemColumn.level], isBox ? levelsOf(row[ItemColumn.useParam])[0] : 0);
 }
 
-/** Offers to use or wear what has just come. */
-export class BagOffers extends BagUse {
+/** Offers to use or wear what has just come into the bag. */
+export class WearOffersData extends DataBase {
   /** The player has looked at the reward for what he was the first to find. */
   equipFirstGetTips = true;
   /** Items whose offer is open, and on the mobile layout the offers themselves. */
@@ -143,12 +143,12 @@ export class BagOffers extends BagUse {
   /** Looks through the whole bag again. */
   checkBagEquipWear(): void {
     for (const view of this.wearEquipTipsArr.splice(0)) view.preDis();
-    for (const item of Object.values(this.bagDic)) this.checkEquipGet(item, true);
+    for (const item of Object.values(gd.bag.bagDic)) this.checkEquipGet(item, true);
   }
 
   /** The hero has risen: gear, books and boxes that were kept for his new level can be used now. */
   offerKept(before: number): void {
-    for (const item of Object.values(this.bagDic)) {
+    for (const item of Object.values(gd.bag.bagDic)) {
       const level = opensAt(cm.item[item.itemId]);
       const isNew = level > before && level <= gd.player.level;
       if (isNew) this.checkEquipGet(item, true);
@@ -158,7 +158,7 @@ export class BagOffers extends BagUse {
 
   /** Offers a piece again after some seconds. */
   updateJiaoxie(itemId: number, seconds: number): void {
-    const piece = this.equipList.find((held) => held.itemId === itemId);
+    const piece = gd.bag.equipList.find((held) => held.itemId === itemId);
     if (!piece) return;
     this.delayed.push(piece);
     this.endDelay ??= clock.after(seconds * 1000, () => this.doCheckData(), this);

@@ -4,21 +4,15 @@ import type { Reply } from '#net/defineModel';
 import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { gd, ncm } from '#registry';
+import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
-import type { BagItem } from './BagContents';
-import { HandSlots } from './HandSlots';
+import type { BagItem } from './BagData';
 
 type Page = NonNullable<Reply<typeof BagModel, 22>[number]>;
 type Offer = Reply<typeof BagModel, 30>;
 
-/** The cells of bag and warehouse, and what players offer in a trade. */
-export class BagStorage extends HandSlots {
-  readonly allItemGridCount = 61;
-  /** Items that unlock warehouse cells. */
-  readonly kongjianyaoshis: readonly number[] = [20009067, 20008067];
-  emptyItemGridCount = 0;
-  maxItemGridCount = 0;
-  addGridCount = 0;
+/** The warehouse, and what two players lay down for each other. */
+export class StorageData extends DataBase {
   s_emptyGridCount = 0;
   s_maxGridCount = 0;
   /** Moves go to the warehouse at a tap. */
@@ -27,23 +21,6 @@ export class BagStorage extends HandSlots {
   /** Offers by role id, and the player's own items among them by unique id. */
   tradeItem: Record<string, Offer> = {};
   myTradeItemByLid: Record<string, BagItem> = {};
-
-  /** Before the bag has come nothing is known of it. */
-  get isFull(): boolean {
-    return this.maxItemGridCount > 0 && this.emptyItemGridCount === 0;
-  }
-
-  /** Cells of the bag that keys can still unlock. */
-  get lockedGridCount(): number {
-    return Math.max(0, this.allItemGridCount - this.maxItemGridCount);
-  }
-
-  changeAddCount(message: Reply<typeof BagModel, 8>): void {
-    this.addGridCount = message.addGridCount;
-    this.emptyItemGridCount = message.emptyGridCount;
-    this.maxItemGridCount = message.maxGridCount;
-    this.sendNotif(Notif.BAG_SIZE, message.addGridCount);
-  }
 
   storageInfo(pages: Reply<typeof BagModel, 22>): void {
     for (const page of present(pages)) this.storageList[page.page] = page;
@@ -112,11 +89,5 @@ export class BagStorage extends HandSlots {
     this.tradeItem = {};
     this.myTradeItemByLid = {};
     this.sendNotif(Notif.TRADE);
-  }
-
-  /** Whether one of the two rows of the cosmos bag is unlocked. */
-  qianKunDaiOpen(level: number): boolean {
-    const free = this.maxItemGridCount - 5 - 48 - (gd.privilege.bag ? 48 : 0);
-    return level === 0 ? free >= 48 : level === 1 && free >= 96;
   }
 }

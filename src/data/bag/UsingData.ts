@@ -1,24 +1,24 @@
 import { ItemColumn } from '#config/rows/item';
+import { CallBack3 } from '#logic/CallBack';
 import { conditionShenEquip, getEquipCopy, type ItemLike } from '#logic/gear/equipment';
-import type { ItemRow } from '#logic/items/GridData';
+import { checkSubType } from '#logic/gear/power';
+import { openPay } from '#logic/host/pay';
 import { gradeOf, kindOf, wornGrade } from '#logic/items';
+import type { ItemRow } from '#logic/items/GridData';
+import { quickGetItem } from '#logic/items/quickGet';
 import { Lang } from '#logic/Lang';
 import { follow } from '#logic/links';
 import { present } from '#logic/lists';
-import { openPay } from '#logic/host/pay';
-import { checkSubType } from '#logic/gear/power';
-import { quickGetItem } from '#logic/items/quickGet';
 import { fields, toNumber } from '#logic/text/joined';
-import { CallBack3 } from '#logic/CallBack';
 import type { Reply } from '#net/defineModel';
+import { BagModel } from '#net/models/BagModel';
 import type { CountModel } from '#net/models/CountModel';
 import { MapModel } from '#net/models/MapModel';
-import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
 import { Vars } from '#platform/Vars';
 import { AlertDialog, cm, gd, ncm, TipsManager, uim } from '#registry';
-import { ItemKind } from './BagContents';
-import { BagStorage } from './BagStorage';
+import { DataBase } from '../DataBase';
+import { ItemKind } from './BagData';
 import { runUseKind } from './useKinds';
 import { useAsked } from './usePrompts';
 
@@ -29,8 +29,19 @@ export const WORN_ELSEWHERE = 350;
 /** Alerts that offer a currency. */
 const COIN_ALERTS: Record<number, number> = { 2: 80, 6: 80, 43: 198 };
 
-/** Using, wearing, discarding and offering what the bag holds. */
-export class BagUse extends BagStorage {
+/** Why a piece can't be worn: level, rebirth or sex. With both levels set, one of them is enough. */
+function wearRefusal(row: ItemRow): string | undefined {
+  const { level, sex } = gd.player;
+  const belowLevel = !!row[ItemColumn.level] && level < row[ItemColumn.level];
+  const belowRebirth = !!row[ItemColumn.rebirth] && gd.zhuansheng.lv < row[ItemColumn.rebirth];
+  const needsBoth = !!row[ItemColumn.level] && !!row[ItemColumn.rebirth];
+  if (needsBoth ? belowLevel && belowRebirth : belowLevel) return '角色等级不足';
+  if (!needsBoth && belowRebirth) return '转生等级不足';
+  return row[ItemColumn.sex] && row[ItemColumn.sex] !== sex ? '角色性别不符' : undefined;
+}
+
+/** Uses things: what each kind asks first, and what rests for a while. */
+export class UsingData extends DataBase {
   /** When a shortcut's item may be used again, in engine milliseconds. */
   itemCDs: Record<number, number> = {};
   /** Uses left today, by item. */
@@ -142,7 +153,7 @@ export class BagUse extends BagStorage {
 
   /** Whether a rune in the bag is wearable and better than the one worn in its slot. */
   checkRuneHintBySubType(slot: number): boolean {
-    return this.getSubtype(slot).some(({ itemId }) => {
+    return gd.bag.getSubtype(slot).some(({ itemId }) => {
       const row = cm.item[itemId];
       return !!row && !wearRefusal(row) && gradeOf(itemId) > (wornGrade(slot) ?? Number.NEGATIVE_INFINITY);
     });
@@ -152,15 +163,4 @@ export class BagUse extends BagStorage {
     for (let slot = 171; slot <= 179; slot++) if (this.checkRuneHintBySubType(slot)) return true;
     return false;
   }
-}
-
-/** Why a piece can't be worn: level, rebirth or sex. With both levels set, one of them is enough. */
-function wearRefusal(row: ItemRow): string | undefined {
-  const { level, sex } = gd.player;
-  const belowLevel = !!row[ItemColumn.level] && level < row[ItemColumn.level];
-  const belowRebirth = !!row[ItemColumn.rebirth] && gd.zhuansheng.lv < row[ItemColumn.rebirth];
-  const needsBoth = !!row[ItemColumn.level] && !!row[ItemColumn.rebirth];
-  if (needsBoth ? belowLevel && belowRebirth : belowLevel) return '角色等级不足';
-  if (!needsBoth && belowRebirth) return '转生等级不足';
-  return row[ItemColumn.sex] && row[ItemColumn.sex] !== sex ? '角色性别不符' : undefined;
 }

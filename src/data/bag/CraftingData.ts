@@ -1,9 +1,9 @@
 import { ItemColumn } from '#config/rows/item';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
+import { gradeOf, kindOf, slotOf, worn, wornGrade } from '#logic/items';
 import { checkCostItems, isLikely } from '#logic/items/costs';
 import { insuredCount } from '#logic/items/usable';
-import { gradeOf, kindOf, slotOf, worn, wornGrade } from '#logic/items';
 import type { Rows } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { lists, numberAt, numbers } from '#logic/text/joined';
@@ -11,8 +11,8 @@ import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { CompoundModel } from '#net/models/CompoundModel';
 import { cm, gd } from '#registry';
-import { BagRecycle } from './BagRecycle';
-import { ItemKind } from './BagContents';
+import { DataBase } from '../DataBase';
+import { ItemKind } from './BagData';
 import { partsOf, type Recipe } from './recipeParts';
 
 /** Recipes by sub-group. */
@@ -24,8 +24,19 @@ const DISCOUNTED = 35603;
 const FASHION = '时装合成';
 const CLOTHES = 1;
 
-/** What can be made of what the bag holds. */
-export class BagCompound extends BagRecycle {
+const allOf = (groups: Recipes): Recipe[] =>
+  Object.values(groups).flatMap((recipes) => Object.values(recipes));
+
+/** Clothes that the player had for a while and has no more don't call for making them again. */
+function isExpiredFashion(recipe: Recipe): boolean {
+  if (recipe.name !== FASHION) return false;
+  const titleId = numberAt(cm.item[numberAt(recipe.product, 0)]?.[ItemColumn.useParam], 0);
+  const owned = gd.fame.titleDic[titleId];
+  return cm.title[titleId]?.type === CLOTHES && !!owned?.timeout && owned.timeout < serverNow() / 1000;
+}
+
+/** Which recipes can be made, and which a red dot asks for. */
+export class CraftingData extends DataBase {
   /** Whether the player wants to pay for certain success; undefined until he has said so. */
   compoundSelect?: boolean;
   comPound = true;
@@ -54,24 +65,24 @@ export class BagCompound extends BagRecycle {
 
   /** The hero wears gear that is as good as this piece, or the piece itself waits in his bag. */
   private hasAsGood(itemId: number): boolean {
-    return (wornGrade(slotOf(itemId)) ?? -1) >= gradeOf(itemId) || this.getCount(itemId, true) > 0;
+    return (wornGrade(slotOf(itemId)) ?? -1) >= gradeOf(itemId) || gd.bag.getCount(itemId, true) > 0;
   }
 
   /** Something can be taken apart that the hero won't miss. */
   private hasSpare(recipe: Recipe): boolean {
-    const isSpare = partsOf(recipe).materials.every(([itemId]) => this.canSpare(itemId));
+    const isSpare = partsOf(recipe).materials.every(([itemId]) => gd.recycling.canSpare(itemId));
     return isSpare && checkCostItems(recipe.itemid1, true);
   }
 
   /** The highest grade that the hero has for a slot, on him or in his bag. */
   bestOwned(slot: number): number {
-    const grades = this.getSubtype(slot).map(({ itemId }) => gradeOf(itemId));
+    const grades = gd.bag.getSubtype(slot).map(({ itemId }) => gradeOf(itemId));
     return Math.max(0, wornGrade(slot) ?? 0, ...grades);
   }
 
   /** In the bag, and worn in its slot. */
   private heldForCompound(itemId: number): number {
-    const held = this.getCount(itemId, true, false, false);
+    const held = gd.bag.getCount(itemId, true, false, false);
     if (kindOf(itemId) !== ItemKind.EQUIPMENT) return held;
     const piece = worn(slotOf(itemId))?.itemId;
     const twin = cm.item[itemId]?.[ItemColumn.twin];
@@ -156,21 +167,10 @@ export class BagCompound extends BagRecycle {
   /** Whether the normal, or the high-grade, wash of a root can be paid. */
   checkZhuHunCost(high = false): boolean {
     const cost = itemCounts(cm.global[Global.SOUL_WASHING]?.value)[high ? 1 : 0];
-    return !!cost && this.getCount(cost.itemId, true) >= cost.count;
+    return !!cost && gd.bag.getCount(cost.itemId, true) >= cost.count;
   }
 
   updateAllZhuHunHint(): boolean {
     return this.checkZhuHunCost() || this.checkZhuHunCost(true);
   }
-}
-
-const allOf = (groups: Recipes): Recipe[] =>
-  Object.values(groups).flatMap((recipes) => Object.values(recipes));
-
-/** Clothes that the player had for a while and has no more don't call for making them again. */
-function isExpiredFashion(recipe: Recipe): boolean {
-  if (recipe.name !== FASHION) return false;
-  const titleId = numberAt(cm.item[numberAt(recipe.product, 0)]?.[ItemColumn.useParam], 0);
-  const owned = gd.fame.titleDic[titleId];
-  return cm.title[titleId]?.type === CLOTHES && !!owned?.timeout && owned.timeout < serverNow() / 1000;
 }
