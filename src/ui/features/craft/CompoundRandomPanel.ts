@@ -44,7 +44,7 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
   /** The piece that goes in, by its unique id. */
   private placed: Long | undefined;
 
-  protected override subjects = () => [gd.bag, gd.insure];
+  protected override subjects = () => [gd.bag, gd.crafting, gd.insure];
 
   protected override myCreated(): void {
     rules(this.btn_desc, RULES);

@@ -23,7 +23,7 @@ export class RelicTemperingPage extends skinned(TemperingPage, 'RelicTemperingPa
     inactive: '圣器未激活',
     top: '已淬炼至最大等级',
   };
-  protected override subjects = () => [gd.shengqi, gd.bag, gd.worn];
+  protected override subjects = () => [gd.recycling, gd.shengqi, gd.bag, gd.worn];
   protected override keys = () => ARTIFACTS.filter((group) => gd.shengqi.rowOf(STARS, group));
 
   protected override myCreated(): void {
