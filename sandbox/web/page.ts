@@ -11,7 +11,15 @@ const isTheme = (path: string): boolean => /default\.thm|gameUi/.test(path);
 const fromSources = { game: ['allmanifest.json', 'src/shell/Main.ts'] };
 
 /** The packages that the client's code imports. */
-const packages = ['pixi.js', 'pixi.js/events', 'pixi.js/filters', '@pixi/sound', 'fflate'];
+const packages = [
+  'pixi.js',
+  'pixi.js/events',
+  'pixi.js/filters',
+  'pixi.js/unsafe-eval',
+  '@pixi/sound',
+  'fflate',
+  'uqr',
+];
 
 /** Serves the client from its sources. `follows`: changes of code and content reach the open page. */
 export async function serveSources(web: WebServer, follows: boolean): Promise<() => Promise<void>> {
