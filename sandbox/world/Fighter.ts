@@ -124,11 +124,12 @@ export abstract class Fighter extends Thing {
     if (!kind || !this.place) return;
     const { now } = this.place.world.clock;
     // Of what the hero pays for, a second one adds its time.
-    const from = kind.lasts ? Math.max(now, this.buffs.get(buffId)?.end ?? 0) : now;
-    this.endBuff(buffId);
+    const running = this.buffs.get(buffId);
+    const from = kind.lasts ? Math.max(now, running?.end ?? 0) : now;
     const end = from + kind.seconds * SECOND;
     const burn = Math.ceil((kind.burns ?? 0) * attack);
-    this.buffs.set(buffId, { id: nextId(), buffId, end, burn, by });
+    // One that goes on stays the same for those who see it.
+    this.buffs.set(buffId, { id: running?.id ?? nextId(), buffId, end, burn, by });
     this.place.tell(this, BuffModel, 3, this.buffBean(buffId));
     this.client?.send(BuffModel, 5, this.buffBean(buffId));
   }

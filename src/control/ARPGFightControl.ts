@@ -14,10 +14,13 @@ const RIDERS_SKILL = 14031;
 /** So long after his last blow a rider gets on again. */
 const PEACE = 6000;
 
+type Buff = Reply<typeof BuffModel, 2>;
+const keyOf = ({ entityId, id }: Reply<typeof BuffModel, 1>): string => `${entityId} ${id}`;
+
 /** Blows, deaths and buffs. */
 export class ARPGFightControl extends SceneControl {
   /** Buffs that wait for their moment, by their bearer and id. */
-  private readonly waiting = new Map<string, () => void>();
+  private readonly waiting = new Map<string, Buff>();
   private stayOff?: () => void;
 
   constructor() {
@@ -41,7 +44,8 @@ export class ARPGFightControl extends SceneControl {
     });
     this.onScene(BuffModel, {
       1: (buff) => {
-        this.cancel(buff);
+        // One that ends before it has shown never shows.
+        this.waiting.delete(keyOf(buff));
         this.scene.removeBuff(buff);
       },
       2: (buff) => this.addLater(buff),
@@ -60,21 +64,17 @@ export class ARPGFightControl extends SceneControl {
     });
   }
 
-  private addLater(buff: Reply<typeof BuffModel, 2>): void {
-    const key = `${buff.entityId} ${buff.id}`;
-    this.cancel(buff);
-    const cancel = clock.after(BUFF_DELAY, () => {
-      this.waiting.delete(key);
-      this.curInstance?.addBuff(buff);
-    });
-    this.waiting.set(key, cancel);
+  /** One that is renewed while it waits keeps its moment: blow by blow it would never show. */
+  private addLater(buff: Buff): void {
+    const key = keyOf(buff);
+    const isWaiting = this.waiting.has(key);
+    this.waiting.set(key, buff);
+    if (!isWaiting) clock.after(BUFF_DELAY, () => this.addWaiting(key));
   }
 
-  /** A buff that ends before it has shown never shows. */
-  private cancel({ entityId, id }: Reply<typeof BuffModel, 1>): void {
-    const key = `${entityId} ${id}`;
-    this.waiting.get(key)?.();
-    this.waiting.delete(key);
+  private addWaiting(key: string): void {
+    const buff = this.waiting.get(key);
+    if (buff && this.waiting.delete(key)) this.curInstance?.addBuff(buff);
   }
 
   /** Who strikes from the saddle gets off, and on again when the fight is over. */

@@ -1,13 +1,14 @@
 import type { Container } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
 import { AutoFight } from '#data/world/ArpgInstanceData';
-import { gd, uim } from '#registry';
+import { emIns, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import type { PopCommon } from '#ui/framework/PopCommon';
 import { PickupPage } from '#ui/features/settings/PickupPage';
 import type { HomeUIVirtual } from '#ui/hud/joystick/HomeUIVirtual';
 import type { H5HomeUIDownCtrl } from '#ui/hud/mobile/H5HomeUIDownCtrl';
 import type { FightBadge } from '#ui/hud/screen/FightBadge';
+import { Buff } from '../../sandbox/world/buffKinds';
 import { PlayedGame } from '../harness/played';
 
 const SETTINGS = 579;
@@ -70,4 +71,18 @@ test('the open menu of phones makes way when the player is back in the world', a
     await game.pass(500);
     expect(bar.grp_control.visible, `after he ${way}`).toBe(true);
   }
+});
+
+test('a buff that every blow renews shows all the same, and ends once', async () => {
+  const { hero } = game;
+  const shown = (): number[] =>
+    Object.values(emIns.firstPlayer!.playerObject!.arpgBuffList).map(({ buffId }) => buffId);
+  const seen = [];
+  for (let blow = 0; blow < 4; blow++) {
+    hero.addBuff(Buff.FROST);
+    await game.pass(1500);
+    seen.push(shown().includes(Buff.FROST));
+  }
+  await game.pass(4000);
+  expect([seen, shown()]).toEqual([[false, true, true, true], []]);
 });

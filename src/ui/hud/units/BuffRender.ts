@@ -37,11 +37,15 @@ export class BuffRender extends skinned(ItemRendererBase<ShownBuff>, 'BuffRender
     };
     onTouch(this, Touch.RollOver, () => {
       this.isOver = true;
-      const { x, y } = this.toGlobal({ x: this.width, y: this.height });
-      uim.show(TIP, { data: { pox: x, poy: y, info: this.data }, args: [] });
+      this.explain();
     });
     onTouch(this, Touch.RollOut, close);
     this.own(() => this.isOver && close());
+  }
+
+  private explain(): void {
+    const { x, y } = this.toGlobal({ x: this.width, y: this.height });
+    uim.show(TIP, { data: { pox: x, poy: y, info: this.data }, args: [] });
   }
 
   protected override toInitDataBase(): void {
@@ -51,5 +55,7 @@ export class BuffRender extends skinned(ItemRendererBase<ShownBuff>, 'BuffRender
     this.img_icon.source = row?.icon ? ResUrl.url(row.icon, ICON) : null;
     // The clock of cooldowns runs since the client's start.
     this.sweep.start(cdTime * 1000 - gd.serv.servertime);
+    // A renewed one lasts longer.
+    if (this.isOver) this.explain();
   }
 }

@@ -230,15 +230,23 @@ test('a cooldown shows where it is by now, and ends with its time', async () => 
   game.end();
 });
 
-test('buffs close up when one goes, and keep their cells', async () => {
-  const game = await startGame({ tables: { buff: { 1: { id: 1 }, 2: { id: 2 }, 3: { id: 3 } } } });
+test('buffs close up when one goes, and keep their cells; what is told of one goes on when it is renewed', async () => {
+  const game = await startGame({
+    tables: { buff: { 1: { id: 1, buffName: '蚀骨散' }, 2: { id: 2 }, 3: { id: 3 } } },
+  });
   const row = game.stage.add(new BuffRow());
-  const buff = (n: number) => ({ buffId: n, id: Long.fromNumber(n) });
+  const now = Math.floor(serverNow() / 1000);
+  const buff = (n: number, seconds = 4) => ({ buffId: n, id: Long.fromNumber(n), endTime: now + seconds });
   row.show([buff(1), buff(2), buff(3)]);
   const last = row.children.at(-1);
   row.show([buff(1), buff(3)]);
   expect([row.children.length, row.children.at(-1) === last, last?.x]).toEqual([2, true, 35]);
   expect(row.buffs.map(({ buffId }) => buffId)).toEqual([1, 3]);
+  game.stage.move({ x: 10, y: 10 });
+  row.show([buff(1, 12)]);
+  expect(textsOf(uim.getUI(856)!)).toEqual(['蚀骨散', '剩余时间：00:00:12']);
+  row.show([]);
+  expect(uim.getUI(856)).toBeNull();
   game.end();
 });
 
