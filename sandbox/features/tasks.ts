@@ -171,6 +171,7 @@ function progress(hero: Hero, aim = 0, what = 0, times = 1): void {
 
 for (const what of ['killed', 'helped'] as const)
   when(what, (hero, { monsterId }) => progress(hero, Aim.KILL, monsterId));
+when('outfought', (hero, shadowId) => progress(hero, Aim.KILL, shadowId));
 when('gathered', (hero, monsterId) => progress(hero, Aim.GATHER, monsterId));
 when('used', (hero, itemId, count) => {
   // Whoever has unfolded a map has dug up nothing yet.

@@ -34,6 +34,8 @@ interface Happenings {
   killed: [hero: Hero, monster: Monster];
   /** Another one gets what the monster leaves, with whom he has fought it. */
   helped: [hero: Hero, monster: Monster];
+  /** His side has felled another hero in the arena, who counts as his shadow does. */
+  outfought: [hero: Hero, shadowId: number];
   /** A monster has left something for him. */
   dropped: [hero: Hero, monster: Monster, itemId: number];
   /** A monster lives in a lair again. */

@@ -12,7 +12,7 @@ import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { charm } from '../../world/boons';
 import { missing } from '../../world/conditions';
-import { when } from '../../world/happenings';
+import { happened, when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { ofHero } from '../../world/ofHero';
@@ -322,6 +322,8 @@ when('died', (hero, killer) => {
   hero.isOut = true;
   if (ring.flag === hero) delete ring.flag;
   if (killer?.master instanceof Hero && killer.master !== hero) count(killer.master, fight);
+  const shadow = content.tables.monsterWave[SHADOWS[0]]?.mid ?? 0;
+  for (const foe of fight.others) if (isIn(foe, place)) happened('outfought', foe, shadow);
   tellBoards(fight);
   decide(fight);
   if (!place.isOver) hero.inform('你已出局，等同伴分出胜负');

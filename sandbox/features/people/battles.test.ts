@@ -29,10 +29,12 @@ import { Monster } from '../../world/Monster';
 import { mayStrike } from '../../world/relations';
 import { Team } from '../../world/Team';
 import type { World } from '../../world/World';
+import { findTask } from '../tasks';
 import { joinedCastle, ownCastle } from './spoils';
 import { isSquareOpen } from './windfalls';
 
 const MONEY = 2;
+const FELL_THREE = 2521;
 let sandbox: Sandbox;
 let ann: TestPlayer;
 let hero: Hero;
@@ -270,6 +272,8 @@ test('two who meet alone in the arena have passers-by at their sides, who fight 
   const results = await Promise.all([ann, bob].map((player) => player.next(GamepvpModel, 16)));
   expect(new Set(results.map(({ winCamp }) => winCamp))).toEqual(new Set([1, 2]));
   expect(results[0]!.rankList).toHaveLength(6);
+  const felled = [hero, other].map((one) => findTask(one, FELL_THREE)?.counts.get(FELL_THREE) ?? 0);
+  expect(Math.min(...felled)).toBeGreaterThan(0);
   for (const one of [hero, other]) one.goBack();
   for (const player of [ann, bob]) await player.arrive();
   expect([hero, other].map(({ side, fightMode }) => [side, fightMode])).toEqual([
