@@ -1,14 +1,26 @@
-import { defineConfig } from 'vite';
+import { defineConfig, type Plugin } from 'vite';
+import { tables } from './src/config/tables';
 
 /** The renderers that few browsers need stay out of the part that all load. */
 const isUsualPixi = (id: string): boolean =>
   /node_modules[\\/]pixi\.js[\\/]/.test(id) &&
   !/[\\/](gpu|canvas|accessibility|dom)[\\/]|[\\/]index\.mjs$|webworker|browserAll/i.test(id);
 
+/** The client needs the names of the tables alone: what stands in them was checked by the content build. */
+const tableNames: Plugin = {
+  name: 'table-names',
+  apply: 'build',
+  load: (id) =>
+    id.endsWith('/src/config/tables.ts')
+      ? `export const tables = ${JSON.stringify(Object.fromEntries(Object.keys(tables).map((name) => [name, 1])))}`
+      : null,
+};
+
 /** The login page is small and shows at once; it loads the game's code, named by `manifest.json`, behind its bar. */
 export default defineConfig({
   base: './',
   publicDir: false,
+  plugins: [tableNames],
   build: {
     outDir: 'dist/release',
     target: 'es2022',

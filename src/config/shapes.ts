@@ -1,6 +1,8 @@
 /**
  * What stands in a configuration table. A table declares its shape once: the types of its rows come from it, and
  * the content build checks the sources by it. A value that a source leaves out is 0, "" or empty.
+ *
+ * The functions that make shapes are marked as free of side effects: the client's code comes without the shapes.
  */
 export interface Shape<T = unknown> {
   readonly kind:
@@ -69,22 +71,22 @@ export const link = naming((text) => text.split('|').flatMap(linked));
 /** The rows of a table that no code reads yet. */
 export const untyped: Shape = { kind: 'untyped' };
 
-/** The id of a row of another table, or of a window; 0 for none. */
+/** The id of a row of another table, or of a window; 0 for none. @__NO_SIDE_EFFECTS__ */
 export function id(table: string): Shape<number> {
   return { kind: 'id', table };
 }
 
-/** Ids of rows of another table, joined by any signs. */
+/** Ids of rows of another table, joined by any signs. @__NO_SIDE_EFFECTS__ */
 export function ids(table: string): Shape<string> {
   return naming((text) => (text.match(/\b[1-9]\d*/g) ?? []).map((one) => [table, one]));
 }
 
-/** Entries joined by "&", "|" or ";", each of which begins with the id of a row. */
+/** Entries joined by "&", "|" or ";", each of which begins with the id of a row. @__NO_SIDE_EFFECTS__ */
 export function each(table: string): Shape<string> {
   return naming((text) => (text.match(/(?<=^|[&|;])[1-9]\d*/g) ?? []).map((one) => [table, one]));
 }
 
-/** A text that names rows, in a way of its own. */
+/** A text that names rows, in a way of its own. @__NO_SIDE_EFFECTS__ */
 export function naming(names: (text: string) => Named[]): Shape<string> {
   return { kind: 'text', names };
 }
@@ -105,21 +107,22 @@ function linked(links: string): Named[] {
   });
 }
 
-/** A value that may be missing, where that differs from 0 or "". */
+/** A value that may be missing, where that differs from 0 or "". @__NO_SIDE_EFFECTS__ */
 export function optional<T>(of: Shape<T>): Shape<T | undefined> {
   return { kind: 'optional', of };
 }
 
+/* @__NO_SIDE_EFFECTS__ */
 export function list<T>(of: Shape<T>): Shape<T[]> {
   return { kind: 'list', of };
 }
 
-/** Values by key, for example the levels of one slot. */
+/** Values by key, for example the levels of one slot. @__NO_SIDE_EFFECTS__ */
 export function dict<T>(of: Shape<T>): Shape<Record<number | string, T>> {
   return { kind: 'dict', of };
 }
 
-/** A record of named columns. Its column `id` is its key in the table or `dict`, unless the source says otherwise. */
+/** A record of named columns. Its column `id` is its key in the table or `dict`, unless the source says otherwise. @__NO_SIDE_EFFECTS__ */
 export function record<C extends Record<string, Shape>>(
   columns: C,
 ): Shape<{ [K in keyof C]: ValueOf<C[K]> }> {
@@ -128,7 +131,7 @@ export function record<C extends Record<string, Shape>>(
 
 type Numbered = Record<string, readonly [place: number, shape: Shape]>;
 
-/** A record whose columns code reads by number; its `numbers` name them. */
+/** A record whose columns code reads by number; its `numbers` name them. @__NO_SIDE_EFFECTS__ */
 export function numbered<const C extends Numbered>(places: C) {
   const entries = Object.entries(places);
   return {
