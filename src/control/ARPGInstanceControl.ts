@@ -57,9 +57,9 @@ export class ARPGInstanceControl extends Control {
       22: (owner) => gd.arpgInst.setOwner(owner),
       26: (offer) => gd.arpgInst.reliveHandle(offer),
       30: (mode) => changeFightMode(mode),
-      50: (ruins) => gd.boss.updateKuafuyjInfo(ruins),
-      51: (count) => gd.boss.updateKuafuyjNum(count),
-      52: (ruin) => gd.boss.getKuafuyjInfo(ruin),
+      50: (ruins) => gd.bossMaps.updateKuafuyjInfo(ruins),
+      51: (count) => gd.bossMaps.updateKuafuyjNum(count),
+      52: (ruin) => gd.bossMaps.getKuafuyjInfo(ruin),
       57: ({ skillId, level }) => {
         gd.arpgInst.mapskillLevel = level;
         gd.arpgInst.keep('mapskillid', skillId, 305, null);
@@ -76,8 +76,8 @@ export class ARPGInstanceControl extends Control {
       },
       72: (state) => scene()?.updateMonsterPickState(state),
       84: (ranking) => {
-        gd.boss.setHongHuangBossRankData(ranking);
-        gd.boss.sendNotif(741, ranking);
+        gd.bossMaps.setHongHuangBossRankData(ranking);
+        gd.bossMaps.sendNotif(741, ranking);
       },
       86: (monsters) => gd.map.updateMiniMapMonsterData(monsters),
       89: (info) => gd.arpgInst.updateKuangMaiInfo(info),
@@ -105,8 +105,8 @@ export class ARPGInstanceControl extends Control {
       7: (monsters) => gd.arpgInst.keep('playerMonsterArr', monsters),
       9: (result) => {
         const kind = cm.duplicate[result.duplicateId]?.duplicateType;
-        if (kind === SAMSARA) gd.boss.setSamsaraData(result);
-        else if (kind === WORLD_BOSS) gd.boss.setWorldBossData(result);
+        if (kind === SAMSARA) gd.bossMaps.setSamsaraData(result);
+        else if (kind === WORLD_BOSS) gd.bossMaps.setWorldBossData(result);
       },
       10: (value) => gd.arpgInst.sendNotif(186, value),
       13: (book) => gd.cangbaotu.getDugBookInfo(book),
@@ -129,18 +129,18 @@ export class ARPGInstanceControl extends Control {
       38: (bought) => keepEntries(bought),
       39: (bought) => keepEntries(bought),
       43: (bosses) => {
-        gd.boss.setPersonalBossData(bosses);
+        gd.bossMaps.setPersonalBossData(bosses);
         gd.angler.checkPersonalBossHint();
       },
-      45: (count) => gd.boss.updateDuplicateCount(count),
-      46: (bosses) => gd.boss.setFairylandBossDic(bosses),
+      45: (count) => gd.bossMaps.updateDuplicateCount(count),
+      46: (bosses) => gd.bossMaps.setFairylandBossDic(bosses),
       51: ({ bean, doubleList }) => {
         for (const { duplicateId, leftChallengeCount } of present(bean)) {
           const [first] = duplicateId;
-          if (first !== undefined) gd.boss.materialbossdic[first] = leftChallengeCount;
+          if (first !== undefined) gd.bossMaps.materialbossdic[first] = leftChallengeCount;
         }
-        gd.boss.materialbosstimedic = Object.fromEntries(doubleList.map((id) => [id, id]));
-        gd.boss.sendNotif(193);
+        gd.bossMaps.materialbosstimedic = Object.fromEntries(doubleList.map((id) => [id, id]));
+        gd.bossMaps.sendNotif(193);
       },
       53: (rewards) => void uim.show(730, { data: rewards, args: [] }),
       56: (hunter) => {
@@ -151,11 +151,11 @@ export class ARPGInstanceControl extends Control {
       57: (ranking) => gd.arpgInst.keep('fmpkRankInfo', ranking, 514, null),
       59: (value) => gd.arpgInst.sendNotif(515, value),
       60: (time) => gd.arpgInst.keep('pkStartTime', time, 513, null),
-      61: (counts) => gd.boss.setDuplicateCount(counts),
+      61: (counts) => gd.bossMaps.setDuplicateCount(counts),
       64: ({ x, y }) => gd.map.gotoStagePoint(x, y, gd.map.curMapId, true),
       65: (info) => {
-        gd.boss.fireMonkeyInfo = info;
-        gd.boss.sendNotif(549, info);
+        gd.bossMaps.fireMonkeyInfo = info;
+        gd.bossMaps.sendNotif(549, info);
         const map = scene();
         if (map instanceof ARPGFireMonkey) map.updatePlayer();
         // A new owner brings a new end to a window that is open already.
@@ -163,8 +163,8 @@ export class ARPGInstanceControl extends Control {
         else uim.hide(FIRE_WINDOW);
       },
       66: (count) => {
-        gd.boss.shengsiGateNum = count;
-        gd.boss.sendNotif(569);
+        gd.bossMaps.shengsiGateNum = count;
+        gd.bossMaps.sendNotif(569);
       },
       71: () => gd.arpgInst.sendNotif(597),
       76: (spots) => gd.arpgInst.keep('jiqingpaodianData', spots, 713),
@@ -229,9 +229,9 @@ function changeFightMode(mode: number): void {
 }
 
 function keepEntries({ count, hasBuyCount }: { count: number; hasBuyCount: number }): void {
-  gd.boss.kelbindupNum = count;
-  gd.boss.kelbindupBuyNum = hasBuyCount;
-  gd.boss.sendNotif(114);
+  gd.bossMaps.kelbindupNum = count;
+  gd.bossMaps.kelbindupBuyNum = hasBuyCount;
+  gd.bossMaps.sendNotif(114);
 }
 
 const [askToInstance, askToBoss] = [oneCall(), oneCall()];

@@ -29,27 +29,27 @@ export class BossControl extends Control {
       38: 'teamZhaoHuan',
       46: 'updateReliveSet',
     });
-    this.pass(BossModel, 'boss', {
+    this.pass(BossModel, 'bossDrops', {
       3: 'setAllBossDropCount',
       4: 'updateBossDropCount',
       5: 'setAllBossAddDropCount',
       6: 'updateAllBossAddDropCount',
       16: 'updateAffiliationNum',
     });
-    this.pass(GoldBossModel, 'boss', {
+    this.pass(GoldBossModel, 'bossMaps', {
       1: 'updateGoldBossNum',
       3: 'setGoldBossInfo',
       4: 'setGoldBossDic',
       5: 'updateGoldBossInfo',
     });
-    this.pass(WorldGardenModel, 'boss', {
+    this.pass(WorldGardenModel, 'bossMaps', {
       1: 'updateWorldGardenBossNum',
       3: 'setWorldGardenBossInfo',
       4: 'setWorldGardenInfo',
       5: 'updateWorldGardenInfo',
     });
-    this.pass(WorldBossModel, 'boss', { 1: 'updateWorldBossHurtRank', 2: 'showWorldBossClosePanel' });
-    this.pass(LunhuitaModel, 'boss', { 2: 'setLunHuiTaData', 4: 'setLunHuiTaInfo', 7: 'finishStage' });
+    this.pass(WorldBossModel, 'bossMaps', { 1: 'updateWorldBossHurtRank', 2: 'showWorldBossClosePanel' });
+    this.pass(LunhuitaModel, 'bossMaps', { 2: 'setLunHuiTaData', 4: 'setLunHuiTaInfo', 7: 'finishStage' });
     this.on(PlayModel, {
       16: revive,
       19: (mapPlayId) => {

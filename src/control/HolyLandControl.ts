@@ -6,7 +6,7 @@ import { Control } from './Control';
 export class HolyLandControl extends Control {
   constructor() {
     super();
-    this.pass(HolyLandModel, 'boss', { 1: 'setHolyLandInfo', 6: 'updateHolyLandList' });
+    this.pass(HolyLandModel, 'bossMaps', { 1: 'setHolyLandInfo', 6: 'updateHolyLandList' });
     this.after(HolyLandModel, [1, 6], () => gd.angler.checkHolyLandHint());
   }
 }

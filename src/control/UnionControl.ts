@@ -26,7 +26,7 @@ export class UnionControl extends Control {
     this.takeSiege();
     this.pass(GradbossModel, 'union', { 8: 'setUnionLzInfo' });
     this.on(GradbossModel, {
-      2: (ranking) => void (gd.boss.rankData = ranking),
+      2: (ranking) => void (gd.bossMaps.rankData = ranking),
       5: (result) => void uim.show(TRIAL_RESULT, { data: result, args: [gd.map.config.cls] }),
     });
     this.tell(GradbossModel, 'union', { 2: 479, 6: 485 });

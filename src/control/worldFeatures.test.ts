@@ -17,7 +17,9 @@ test('every message of guilds, bosses, battles and trips reaches its data, which
     weiwang: { WeiwangModel: '2:711' },
     boss: {
       PlayModel: '10:96 15:97 21:96 25:98 28:97 46:97',
-      BossModel: '3:506 4:506 5:506 6:506 16:556',
+    },
+    bossDrops: { BossModel: '3:506 4:506 5:506 6:506 16:556' },
+    bossMaps: {
       GoldBossModel: '1:97 3:97 4:97 5:97',
       WorldGardenModel: '1:97 3:97 4:97 5:97',
       HolyLandModel: '1:492 6:492',

@@ -31,6 +31,8 @@ import { UsingData } from './bag/UsingData';
 import { StorageData } from './bag/StorageData';
 import { BossChallengeData } from './boss/BossChallengeData';
 import { BossData } from './boss/BossData';
+import { BossDropsData } from './boss/BossDropsData';
+import { BossMapsData } from './boss/BossMapsData';
 import { CangBaoTuData } from './trips/CangBaoTuData';
 import { ChatData } from './social/ChatData';
 import { ChongWuData } from './pets/ChongWuData';
@@ -178,6 +180,8 @@ export const dataTable = {
   baodi: UnionBaoDiData,
   boss: BossData,
   bossChallengeData: BossChallengeData,
+  bossDrops: BossDropsData,
+  bossMaps: BossMapsData,
   cangbaotu: CangBaoTuData,
   chat: ChatData,
   chongWu: ChongWuData,

@@ -16,8 +16,8 @@ const DOTS_ONLY = [
   'StorePop',
 ];
 
-/** Themes of the hero, which views observe like those of events. */
-const OF_THE_HERO = [
+/** Themes that views observe like those of events. */
+const THEMES = [
   'worn',
   'upgrades',
   'setting',
@@ -31,6 +31,9 @@ const OF_THE_HERO = [
   'wearOffers',
   'using',
   'storage',
+  'boss',
+  'bossDrops',
+  'bossMaps',
 ];
 
 interface Drawn {
@@ -44,7 +47,7 @@ export function watchDraws(): () => string[] {
   const reading: Set<string>[] = [];
   const bound = new WeakMap<object, Set<unknown>>();
   for (const [name, value] of Object.entries(gd)) {
-    if (!(value instanceof EventData) && !OF_THE_HERO.includes(name)) continue;
+    if (!(value instanceof EventData) && !THEMES.includes(name)) continue;
     const get = (): unknown => {
       reading.at(-1)?.add(name);
       return value;

@@ -1,4 +1,5 @@
 /** For the `openings.ts` of each folder of windows: what they are opened with when all of them are looked at. */
+import type { DataObjects } from '#data/dataTable';
 import { Subject } from '#platform/Subject';
 import { gd, type WindowArgs } from '#registry';
 import { fillBag, items } from './bag';
@@ -12,9 +13,12 @@ export type Openings = Readonly<Record<number, () => WindowArgs | WindowArgs[]>>
 export const of = (data: unknown, ...args: unknown[]): WindowArgs => ({ data, args });
 
 /** Gives a data object what a window shows of it. */
-export function know(name: string, fields: object): void {
+export function know<N extends keyof DataObjects>(
+  name: N,
+  fields: { [F in keyof DataObjects[N]]?: unknown },
+): void {
   const objects = gd as unknown as Record<string, object | undefined>;
-  objects[name] = Object.assign(objects[name] ?? new Subject(), fields);
+  Object.assign((objects[name] ??= new Subject()), fields);
 }
 
 /** A hero with gear on him and a bag to choose from. */

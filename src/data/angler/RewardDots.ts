@@ -123,7 +123,7 @@ export abstract class RewardDots extends MakingDots {
   }
 
   checkHolyLandHint(notify = true): void {
-    this.holyLandHint = entered() && gd.boss.checkHolyLandHint();
+    this.holyLandHint = entered() && gd.bossMaps.checkHolyLandHint();
     this.tell(notify);
   }
 

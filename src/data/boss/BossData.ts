@@ -5,7 +5,7 @@ import type { Reply } from '#net/defineModel';
 import type { PlayModel } from '#net/models/PlayModel';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
-import { BossRecords } from './BossRecords';
+import { DataBase } from '../DataBase';
 
 type Play<N extends keyof (typeof PlayModel)['replies']> = Reply<typeof PlayModel, N>;
 
@@ -23,12 +23,9 @@ export interface Mapplayinfo {
 }
 
 export const Die = { ALIVE: 0, DEAD: 1 } as const;
-/** Classes of maps that servers share; those of the large ones. */
-const SHARED_MAPS = [2, 43, 49, 50, 53, 55, 56, 57, 58, 59, 61, 63, 66];
-const LARGE_SHARED_MAPS = [57, 58, 61, 66];
 
-/** Bosses: those of the fields with their challenges, and what the other kinds have left. */
-export class BossData extends BossRecords {
+/** The bosses of the fields with their challenges, and what the windows of bosses remember. */
+export class BossData extends DataBase {
   /** The bosses by their rows of `mapPlay`, and by the same: seconds until each returns, and the player's switches. */
   arpgBossInfoDic: Record<number, Mapplayinfo | undefined> = {};
   arpgBossTimeDic: Record<number, number | undefined> = {};
@@ -118,7 +115,10 @@ export class BossData extends BossRecords {
     this.sendNotif(98, mapId);
   }
 
-  updateReliveSet = (kinds: Play<46>): void => this.keep('reliveSet', kinds);
+  updateReliveSet(kinds: Play<46>): void {
+    this.reliveSet = kinds;
+    this.sendNotif(97);
+  }
 
   getBossListByType(mapType: number): Mapplayinfo[] {
     return present(Object.values(this.arpgBossInfoDic)).filter(({ mapcfg }) => mapcfg.mapType === mapType);
@@ -142,14 +142,5 @@ export class BossData extends BossRecords {
 
   private follow(who: string, summons: Play<22>): void {
     if (!summons.roleId.equals(gd.player.uid)) offerSummons(who, summons);
-  }
-
-  /** Whether servers share a map, and whether it is one of the large ones. */
-  iskuafumap(mapId: number): boolean {
-    return SHARED_MAPS.includes(cm.map[mapId]?.cls ?? 0);
-  }
-
-  isDakuafumap(mapId: number): boolean {
-    return LARGE_SHARED_MAPS.includes(cm.map[mapId]?.cls ?? 0);
   }
 }

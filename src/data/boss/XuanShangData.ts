@@ -184,7 +184,7 @@ export class XuanShangData extends DataBase {
 
   /** The hero has been there as often as he may today. */
   isSpent(boss: BossRow): boolean {
-    return gd.boss.dupCountData[this.instanceOf(boss) ?? 0] === 0;
+    return gd.bossMaps.dupCountData[this.instanceOf(boss) ?? 0] === 0;
   }
 
   /** The rows of a family by their monsters. */

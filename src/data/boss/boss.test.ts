@@ -95,9 +95,13 @@ it('bosses of a group share their drops', () => {
     bossTiaoZhan: { 401: { showid: '1#2' }, 402: { showid: '2' } },
   });
   const counts = () =>
-    [1, 2, 404].map((id) => [gd.boss.getBossDropCount(id), gd.boss.getBossMaxCountById(id)]);
+    [1, 2, 404].map((id) => [gd.bossDrops.getBossDropCount(id), gd.bossDrops.getBossMaxCountById(id)]);
   hero.receive(BossModel, 3, [{ group: 7, count: 1 }]);
-  expect([counts()[0], gd.boss.getYsValleyCount(401), gd.boss.getYsValleyCount(402)]).toEqual([[1, 3], 2, 0]);
+  expect([counts()[0], gd.bossDrops.getYsValleyCount(401), gd.bossDrops.getYsValleyCount(402)]).toEqual([
+    [1, 3],
+    2,
+    0,
+  ]);
   hero.receive(BossModel, 4, { group: 7, count: 9 });
   hero.receive(BossModel, 6, { group: 7, count: 2 });
   expect(counts()).toEqual([
@@ -111,18 +115,18 @@ it('holy lands change only once they are listed', () => {
   const land = (duplicateId: number, leftCount: number) => ({ duplicateId, leftCount, state: 0 });
   const update = (duplicateId: number) => hero.receive(HolyLandModel, 6, land(duplicateId, 1));
   update(3);
-  expect([gd.boss.holyLandList, gd.boss.checkHolyLandHint()]).toEqual([{}, false]);
+  expect([gd.bossMaps.holyLandList, gd.bossMaps.checkHolyLandHint()]).toEqual([{}, false]);
   hero.receive(HolyLandModel, 1, { toDayScore: 1, rewardCount: 1, holyLandList: [land(3, 0)] });
-  expect(gd.boss.checkHolyLandHint()).toBe(false);
+  expect(gd.bossMaps.checkHolyLandHint()).toBe(false);
   update(3);
-  expect(gd.boss.checkHolyLandHint()).toBe(true);
+  expect(gd.bossMaps.checkHolyLandHint()).toBe(true);
 });
 
 it('refusals and ends of boss instances are shown', () => {
   for (const code of [0, 1, 3, 9]) hero.receive(LunhuitaModel, 4, code);
   expect(hero.notices).toEqual(['进入失败,没有可挑战任务', '奖励未领取！']);
   hero.receive(WorldBossModel, 2, { playerRankList: [], selfHurt: long(3) });
-  expect([hero.windows.length, gd.boss.worldBossResultHurtRank?.selfHurt]).toEqual([1, long(3)]);
+  expect([hero.windows.length, gd.bossMaps.worldBossResultHurtRank?.selfHurt]).toEqual([1, long(3)]);
 });
 
 describe('drops of challenge bosses', () => {

@@ -9,6 +9,7 @@ import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, ncm, uim } from '#registry';
 import { Notif } from '../Notif';
 import { DataBase } from '../DataBase';
+import { iskuafumap } from '#logic/maps/sharedMaps';
 import { AutoFight } from '../world/ArpgInstanceData';
 
 type CartRow = (typeof cm.biaoche)[number];
@@ -127,7 +128,7 @@ export class YaBiaoData extends DataBase {
 
   /** Whether carts go between servers on this map. */
   get isBetweenServers(): boolean {
-    return gd.boss.iskuafumap(gd.map.curMapId);
+    return iskuafumap(gd.map.curMapId);
   }
 
   /** The cart under way, or 0, and the escorts that are left today. */

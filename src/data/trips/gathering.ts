@@ -22,8 +22,8 @@ export function canPick(monster: Gatherable, hasBook: boolean): number {
   if (hasBook && TREASURE_MAPS.includes(gd.map.curMapId)) return PickState.YES;
   if (monster.isDead) return monster.canSearchCorpse ? PickState.YES : PickState.NO_CORPSE;
   if (isTaskTarget(monsterid)) return PickState.YES;
-  const taken = gd.boss.getBossDropCount(monsterid);
-  if (taken !== null && taken >= gd.boss.getBossMaxCountById(monsterid)) return PickState.NO_DROPS;
+  const taken = gd.bossDrops.getBossDropCount(monsterid);
+  if (taken !== null && taken >= gd.bossDrops.getBossMaxCountById(monsterid)) return PickState.NO_DROPS;
   const isOpen = gd.arpgInst.dupstate === RUNNING || gd.map.config.cls === GATHERING_MAP;
   return isOpen ? PickState.YES : PickState.ELSEWHERE;
 }

@@ -113,7 +113,7 @@ export class InstanceRecords extends DataBase {
     this.liangongfangKillNum = this.biqiKill = 0;
     this.lordBeaten = false;
     gd.cangbaotu.cbtBossState = 0;
-    gd.boss.rankData = gd.boss.worldBossHurtRank = undefined;
+    gd.bossMaps.rankData = gd.bossMaps.worldBossHurtRank = undefined;
   }
 
   updateMonsterPanelInfo(info: OnMap<80>): void {

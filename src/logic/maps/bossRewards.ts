@@ -8,7 +8,7 @@ import { dropLimitOf } from './dropLimits';
 
 /** How often a boss of a map still leaves him something; none where nobody counts. */
 export function rewardsLeft(mapId: number, monsterId: number): number | undefined {
-  if (lists(cm.global[Global.OWNED_BOSSES]?.value, mapId)) return gd.boss.bossAffiliation;
+  if (lists(cm.global[Global.OWNED_BOSSES]?.value, mapId)) return gd.bossDrops.bossAffiliation;
   const limit = dropLimitOf(cm, mapId, monsterId);
   const { dropdatas } = gd.bossChallengeData;
   return dropdatas[limit] && gd.bossChallengeData.getDropsLeft(limit);

@@ -5,7 +5,7 @@ import { ARPGInstanceBase } from './ARPGInstanceBase';
 export class ARPGFireMonkey extends ARPGInstanceBase {
   /** The holder of the fire has changed. */
   updatePlayer(): void {
-    const holder = gd.boss.fireMonkeyInfo?.buffOwner?.toString();
+    const holder = gd.bossMaps.fireMonkeyInfo?.buffOwner?.toString();
     for (const player of Object.values(emIns.getAllPlayer()))
       player.setMark(player.uid === holder ? '火种' : '');
   }

@@ -54,7 +54,7 @@ export const openings: Openings = {
       roleName,
       totalHurt: Long.fromNumber(900_000 - i * 130_000),
     }));
-    know('boss', { worldBossResultHurtRank: { playerRankList } });
+    know('bossMaps', { worldBossResultHurtRank: { playerRankList } });
     return of(null);
   },
   3103: () => {

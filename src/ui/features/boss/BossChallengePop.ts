@@ -37,7 +37,7 @@ export class BossChallengePop extends PopCommon {
     [BossPages.BEASTS]: () => gd.xiongshou.redHints(),
     [BossPages.WELFARE]: () => gd.hostGifts.checkFuLiBossHint(),
   };
-  protected override subjects = () => [gd.hostGifts, gd.angler];
+  protected override subjects = () => [gd.hostGifts, gd.angler, gd.bossMaps];
   private isAnswered = false;
 
   override refr(): void {

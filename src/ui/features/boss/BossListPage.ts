@@ -36,6 +36,7 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
   protected override subjects = (): readonly Observable[] => [
     gd.xuanShang,
     gd.boss,
+    gd.bossDrops,
     gd.bossChallengeData,
     gd.serv,
     // Some ways ask for a pass.

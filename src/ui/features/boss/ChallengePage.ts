@@ -16,6 +16,7 @@ const ALONE = 1;
 /** Bosses to challenge for a number of rewards a day. */
 export class ChallengePage extends BossListPage {
   protected readonly family: number = 1;
+  protected override subjects = () => [gd.xuanShang, gd.boss, gd.bossMaps, gd.bossChallengeData, gd.serv];
 
   override refr(): void {
     super.refr();

@@ -12,7 +12,7 @@ const HOURS = 43019;
 /** Divine-might bosses by their maps, which are open for some hours a day. */
 export class MightMapPage extends skinned(MapBossPage, 'MightMapPageSkin') {
   protected readonly family = 11;
-  protected override subjects = () => [gd.arpgInst, gd.serv, gd.boss, gd.goalVipData];
+  protected override subjects = () => [gd.arpgInst, gd.serv, gd.bossDrops, gd.goalVipData];
 
   private get hours(): { from: number; to: number; text: string } {
     const [from = 0, to = 1440] = numbers(cm.global[HOURS]?.value);
@@ -32,6 +32,6 @@ export class MightMapPage extends skinned(MapBossPage, 'MightMapPageSkin') {
   protected override allowanceOf(): Allowance {
     const more = cm.killVip[gd.goalVipData.lv]?.bosstimes ?? 0;
     const note = more > 0 ? `（法器额外次数+${more}）` : undefined;
-    return { name: '今日剩余奖励次数', left: Math.max(0, gd.boss.bossAffiliation), note };
+    return { name: '今日剩余奖励次数', left: Math.max(0, gd.bossDrops.bossAffiliation), note };
   }
 }

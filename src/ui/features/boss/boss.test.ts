@@ -131,10 +131,10 @@ it('enters the instance while a reward waits, then offers to buy one, then refus
   expect(question.txt_text.text).toContain('7令牌购买额外奖励次数');
   game.tap(question.btn_agree);
   expect(game.sent()).toEqual([[BUY, 1]]);
-  gd.boss.setDuplicateCount([{ key: 90, value: 0 }]);
+  gd.bossMaps.setDuplicateCount([{ key: 90, value: 0 }]);
   expect([tapWith(1, 1), gd.xuanShang.checkTiaoZhanHint()]).toEqual([[], false]);
   expect(game.data.notices.at(-1)).toContain('请挑战其他首领');
-  gd.boss.setDuplicateCount([{ key: 90, value: 1 }]);
+  gd.bossMaps.setDuplicateCount([{ key: 90, value: 1 }]);
   expect([tapWith(1, 1), gd.xuanShang.checkTiaoZhanHint()]).toEqual([[[ENTER, 90]], true]);
 });
 

@@ -98,7 +98,14 @@ export class LeaderPage extends skinned(FamilyPage, 'LeaderPageSkin') {
   protected readonly names = 37101;
   protected readonly gates = 37102;
   protected override readonly hasWays = true;
-  protected override subjects = () => [gd.xuanShang, gd.boss, gd.bossChallengeData, gd.serv, gd.goalVipData];
+  protected override subjects = () => [
+    gd.xuanShang,
+    gd.boss,
+    gd.bossDrops,
+    gd.bossChallengeData,
+    gd.serv,
+    gd.goalVipData,
+  ];
 
   protected override myCreated(): void {
     super.myCreated();

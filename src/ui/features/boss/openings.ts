@@ -73,7 +73,7 @@ export const openings: Openings = {
   },
   509: () => {
     knowBosses();
-    gd.boss.bossAffiliation = 2;
+    gd.bossDrops.bossAffiliation = 2;
     gd.arpgInst.monsterPanelInfo2[220041] = {
       mapId: 220041,
       monsterList: ['270061#0'],
@@ -90,7 +90,7 @@ export const openings: Openings = {
     return of(null);
   },
   3463: () => {
-    gd.boss.setDuplicateCount([
+    gd.bossMaps.setDuplicateCount([
       { key: 8601, value: 0 },
       { key: 8602, value: 2 },
       { key: 8603, value: 1 },

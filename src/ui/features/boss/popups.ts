@@ -63,10 +63,10 @@ const limitOf = ({ key, monster }: Boss): number => dropLimitOf(cm, cm.duplicate
 
 /** Bosses in instances of their own, each so many times a day. It opens on the first that can still be challenged. */
 class PersonalBossPage extends skinned(BossPage, 'BossPageSkin') {
-  protected override subjects = () => [gd.boss, gd.serv, gd.bossChallengeData];
+  protected override subjects = () => [gd.bossMaps, gd.serv, gd.bossChallengeData];
 
   private leftOf = (instance: number): number =>
-    gd.boss.dupCountData[instance] ?? gd.boss.personalBossList[instance]?.count ?? 0;
+    gd.bossMaps.dupCountData[instance] ?? gd.bossMaps.personalBossList[instance]?.count ?? 0;
 
   protected override bosses(): readonly Boss[] {
     return rowsWith(cm.duplicate, 'duplicateType', OWN_BOSS).map((row) => {

@@ -14,7 +14,7 @@ const STORY = 3301;
 
 /** True and false monkey kings: how many are left, and who carries the fire. */
 export class H5FireMonkeyCtrl extends SidePanel {
-  protected override subjects = () => [gd.boss, gd.arpgInst];
+  protected override subjects = () => [gd.bossMaps, gd.arpgInst];
 
   /** Where the hero has come to, and how he fights afterwards. */
   private came?: { map: number; mode: number };
@@ -35,7 +35,7 @@ export class H5FireMonkeyCtrl extends SidePanel {
   }
 
   protected override content(): PanelContent {
-    const info = gd.boss.fireMonkeyInfo;
+    const info = gd.bossMaps.fireMonkeyInfo;
     if (!info) return {};
     const { wave = 0, monsterNum = 0 } = gd.arpgInst.monsterWaveInfo ?? {};
     const isOver = info.wave === OVER;
@@ -59,7 +59,7 @@ export class H5FireMonkeyCtrl extends SidePanel {
 
 /** Who has the fire keeps it; others may try to take it. */
 function takeFire(): void {
-  const owner = gd.boss.fireMonkeyInfo?.buffOwner;
+  const owner = gd.bossMaps.fireMonkeyInfo?.buffOwner;
   if (!owner || owner.isZero()) return;
   if (owner.equals(gd.player.uid)) ncm.err('您是当前的拥有者');
   else DuplicateModel.ins().send63();

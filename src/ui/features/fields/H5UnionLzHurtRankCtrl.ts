@@ -10,11 +10,11 @@ const ENCOURAGE = 696;
 
 /** The trial of a guild: which guild has dealt the most damage. */
 export class H5UnionLzHurtRankCtrl extends SidePanel {
-  protected override subjects = () => [gd.player, gd.arpgInst, gd.boss, gd.union];
+  protected override subjects = () => [gd.player, gd.arpgInst, gd.bossMaps, gd.union];
 
   protected override content(): PanelContent {
     const own = gd.union.unionInfo?.unionId;
-    const ranks = present(gd.boss.rankData?.unionRankList ?? []).map((guild) => ({
+    const ranks = present(gd.bossMaps.rankData?.unionRankList ?? []).map((guild) => ({
       rank: guild.rank,
       name: `${guild.unionName}(行会)`,
       score: damage(guild.totalHurt),

@@ -12,10 +12,10 @@ const PIT = [2036, 50] as const;
 
 /** The boss of the pit: who has dealt the most damage. */
 export class H5YJMLCCtrl extends SidePanel {
-  protected override subjects = () => [gd.boss, gd.arpgInst];
+  protected override subjects = () => [gd.bossMaps, gd.arpgInst];
 
   protected override content(): PanelContent {
-    const { playerRankList = [], selfHurt } = gd.boss.worldBossHurtRank ?? {};
+    const { playerRankList = [], selfHurt } = gd.bossMaps.worldBossHurtRank ?? {};
     const ranks = present(playerRankList).map(fighterRank);
     return {
       title: '伤害排行',

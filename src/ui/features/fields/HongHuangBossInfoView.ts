@@ -18,7 +18,7 @@ type BossRow = RowOf<'honghuangconfig'> | RowOf<'monster'>;
  */
 export class HongHuangBossInfoView extends skinned(UIBase, 'HongHuangBossInfoViewSkin') {
   private curBossCfg: BossRow | undefined;
-  protected override subjects = () => [gd.boss, gd.honghuang];
+  protected override subjects = () => [gd.bossMaps, gd.honghuang];
 
   protected override createChildren(): void {
     super.createChildren();
@@ -56,7 +56,7 @@ export class HongHuangBossInfoView extends skinned(UIBase, 'HongHuangBossInfoVie
     const monster = cm.getMonsterConfig(this.monsterId);
     this.txt_name.text = monster?.name ?? '';
     this.img_icon.source = monster ? ResUrl.url(monster.head, HEAD) : '';
-    const ranks = present(gd.boss.getHongHuangBossRankData(this.monsterId) ?? []);
+    const ranks = present(gd.bossMaps.getHongHuangBossRankData(this.monsterId) ?? []);
     this.txt_none.visible = ranks.length === 0;
     this.list_rank.show(
       ranks.map(({ rank, rid, playName, unionName, hurt }) => ({

@@ -15,7 +15,7 @@ const QUESTION = 2614;
 
 /** The boss of a hidden land: who owns it, and how often the hero may still own one today. */
 export class H5MiZangCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.boss];
+  protected override subjects = () => [gd.arpgInst, gd.bossDrops];
 
   override refr(): void {
     const row = Object.values(cm.bossTiaoZhan).find(({ mapid }) => numberAt(mapid, 0) === gd.map.curMapId);
@@ -24,7 +24,7 @@ export class H5MiZangCtrl extends SidePanel {
   }
 
   protected override content(): PanelContent {
-    const { bossAffiliation: count } = gd.boss;
+    const { bossAffiliation: count } = gd.bossDrops;
     const { mzBossId, mzBossOwner: owner } = gd.map;
     return {
       title: cm.getMonsterConfig(mzBossId)?.name ?? '',
@@ -40,7 +40,7 @@ export class H5MiZangCtrl extends SidePanel {
 }
 
 function buy(): void {
-  const { buynum } = gd.boss;
+  const { buynum } = gd.bossDrops;
   if (buynum >= numberAt(cm.global[Setting.LIMIT]?.value, 1)) return ncm.err('购买次数已达上限!');
   const price = entries(cm.global[Setting.PRICES]?.value)[buynum] ?? '';
   askToBuy(

@@ -11,10 +11,10 @@ const leave = (): void => DuplicateModel.ins().send3();
 /** A floor of the samsara tower, and the way to the next one. */
 export class LunHuiTaCtrl extends SidePanel {
   private isEnd = false;
-  protected override subjects = () => [gd.arpgInst, gd.boss];
+  protected override subjects = () => [gd.arpgInst, gd.bossMaps];
 
   override update(id: number): void {
-    if (id !== STAGE_ENDED || !gd.boss.samsaraStage?.state) return;
+    if (id !== STAGE_ENDED || !gd.bossMaps.samsaraStage?.state) return;
     this.isEnd = true;
     leave();
   }
@@ -22,7 +22,7 @@ export class LunHuiTaCtrl extends SidePanel {
   protected override content(): PanelContent {
     const { cfgId, jianjiMonsterInfo } = gd.arpgInst;
     const row = cm.duplicate[cfgId];
-    const stage = gd.boss.samsaraStage;
+    const stage = gd.bossMaps.samsaraStage;
     const isCleared = stage?.cfgID === cfgId && stage.state === 0;
     return {
       title: row?.tips ?? '',

@@ -31,7 +31,7 @@ function enter(actId: string): void {
     if (event.param) gd.inst.sendReqEnterArpgMapMessaged(numberAt(event.param, 0));
   } else if (!gd.union.haveUnion) ncm.err('您还没有行会，请先加入行会');
   else {
-    Object.assign(gd.boss.rankData ?? {}, { unionRankList: [], playerRankList: [] });
+    Object.assign(gd.bossMaps.rankData ?? {}, { unionRankList: [], playerRankList: [] });
     GradbossModel.ins().send1();
   }
 }

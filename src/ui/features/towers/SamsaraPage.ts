@@ -15,7 +15,7 @@ const RULES = 2727;
 
 /** The samsara tower: a few fights a day, and a reward for all of them. */
 export class LunhuitaPanel extends skinned(UIBase, 'LunHuiTaPanelSkin') {
-  protected override subjects = () => [gd.recharge, gd.boss, gd.goalVipData, gd.map];
+  protected override subjects = () => [gd.recharge, gd.bossMaps, gd.goalVipData, gd.map];
 
   protected override myCreated(): void {
     this.txt_desc0.textFlow = Html.toEle(Lang.getId(RULES));
@@ -29,7 +29,7 @@ export class LunhuitaPanel extends skinned(UIBase, 'LunHuiTaPanelSkin') {
   }
 
   protected override draw(): void {
-    const tower = gd.boss.lunhuitaData;
+    const tower = gd.bossMaps.lunhuitaData;
     this.grp_tower.visible = !!tower;
     if (!tower) return;
     const { layer, count, totalCount, recState, landID, reward } = tower;
@@ -50,7 +50,7 @@ export class LunhuitaPanel extends skinned(UIBase, 'LunHuiTaPanelSkin') {
   }
 
   private fight(): void {
-    const tower = gd.boss.lunhuitaData;
+    const tower = gd.bossMaps.lunhuitaData;
     if (!tower) return;
     if (!checkCondition(tower.condition))
       return ncm.err(cm.conditions[numberAt(tower.condition, 0)]?.txt ?? '条件不足');
@@ -60,7 +60,7 @@ export class LunhuitaPanel extends skinned(UIBase, 'LunHuiTaPanelSkin') {
   }
 
   private sweep(): void {
-    const tower = gd.boss.lunhuitaData;
+    const tower = gd.bossMaps.lunhuitaData;
     if (!tower) return;
     if (tower.count <= 0) ncm.err('挑战次数已用完，无法扫荡');
     else if (gd.goalVipData.lv < ArtifactHelp.SWEEP) ncm.err('需要激活3级法器');

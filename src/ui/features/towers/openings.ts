@@ -23,7 +23,7 @@ export const openings: Openings = {
   },
   354: showsClimber(),
   528: () => {
-    know('boss', { lunhuitaData: samsara });
+    know('bossMaps', { lunhuitaData: samsara });
     return of(null);
   },
   689: showsClimber(),

@@ -55,7 +55,7 @@ export class YJMLCResultDialog extends skinned(PopUpBase, 'YJMLCResultDialogSkin
   }
 
   private showRank(): void {
-    const ranking = gd.boss.worldBossResultHurtRank;
+    const ranking = gd.bossMaps.worldBossResultHurtRank;
     if (!ranking) return;
     const players = present(ranking.playerRankList);
     const own = players.find(({ rId }) => rId.equals(gd.player.uid))?.rank;

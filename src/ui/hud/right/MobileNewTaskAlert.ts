@@ -51,8 +51,9 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
   }
 
   override refr(): void {
-    const { player, task, xuanShang, yabiao, cangbaotu, boss, lilian, group, setting, qiyutask } = gd;
-    this.bindSubject(player, task, xuanShang, yabiao, cangbaotu, boss, lilian, group, setting, qiyutask);
+    const { player, task, xuanShang, yabiao, cangbaotu, lilian, group, setting, qiyutask } = gd;
+    this.bindSubject(player, task, xuanShang, yabiao, cangbaotu, lilian, group, setting, qiyutask);
+    this.bindSubject(gd.boss, gd.bossDrops, gd.bossMaps);
     this.updateTaskList();
   }
 

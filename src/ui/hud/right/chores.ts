@@ -7,7 +7,7 @@ const MATERIAL_BOSSES = [28001, 28002, 28003, 28004];
 
 /** How often the bosses of materials can still be fought today. */
 export const materialBossesLeft = (): number =>
-  MATERIAL_BOSSES.reduce((sum, key) => sum + toNumber(gd.boss.materialbossdic[key]), 0);
+  MATERIAL_BOSSES.reduce((sum, key) => sum + toNumber(gd.bossMaps.materialbossdic[key]), 0);
 
 interface Chore {
   /** What is left today; none while nothing is known of it. */
@@ -30,7 +30,7 @@ function useTreasureMap(): void {
 
 /** A boss of the valley where carts are robbed, by its row of `bossTiaoZhan`. */
 const valleyBoss = (row: number): Chore => ({
-  left: () => gd.boss.getYsValleyCount(row),
+  left: () => gd.bossDrops.getYsValleyCount(row),
   run: () => void challenge(cm.bossTiaoZhan[row]?.deliver, toNumber(cm.bossTiaoZhan[row]?.showid)),
 });
 
@@ -42,7 +42,7 @@ export const chores: Readonly<Record<number, Chore | undefined>> = {
   8: { left: () => gd.boss.arpgMapInfo[6]?.curNum },
   9: { left: () => gd.boss.arpgMapInfo[7]?.curNum },
   10: { left: () => gd.yabiao.emsMaxNumKf - gd.yabiao.emsNumKf },
-  11: { left: () => gd.boss.kelbindupNum, silent: true },
+  11: { left: () => gd.bossMaps.kelbindupNum, silent: true },
   14: { left: materialBossesLeft },
   20: valleyBoss(401),
   21: valleyBoss(402),

@@ -10,7 +10,7 @@ const [LIMIT, PRICES, QUESTION] = [500, 501, 2614];
 
 /** How often the hero may still own a divine-might boss today. */
 export function ownerships(): Allowance {
-  const { bossAffiliation, buynum } = gd.boss;
+  const { bossAffiliation, buynum } = gd.bossDrops;
   const more = Math.max(0, numberAt(cm.global[LIMIT]?.value, 1) - buynum);
   const price = entries(cm.global[PRICES]?.value)[buynum] ?? '';
   return {

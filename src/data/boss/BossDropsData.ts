@@ -8,7 +8,7 @@ import { DataBase } from '../DataBase';
 type Drops = NonNullable<Reply<typeof BossModel, 4>>;
 
 /** Bosses of a group share what they may drop to a player in a day. */
-export class BossDrops extends DataBase {
+export class BossDropsData extends DataBase {
   /** By group: drops taken today, and those added to the allowance. */
   bossDropCount: Record<number, Drops | undefined> = {};
   bossDropAddCount: Record<number, Drops | undefined> = {};

@@ -9,7 +9,7 @@ import type { LunhuitaModel } from '#net/models/LunhuitaModel';
 import type { MapModel } from '#net/models/MapModel';
 import type { WorldBossModel } from '#net/models/WorldBossModel';
 import { cm, ncm, uim } from '#registry';
-import { BossDrops } from './BossDrops';
+import { DataBase } from '../DataBase';
 
 type Field<N extends keyof (typeof GoldBossModel)['replies']> = Reply<typeof GoldBossModel, N>;
 type Instance<N extends keyof (typeof DuplicateModel)['replies']> = Reply<typeof DuplicateModel, N>;
@@ -22,8 +22,8 @@ const WORLD_BOSS_RESULT = 3102;
 /** Why a challenge or reward of the samsara tower is refused. */
 const refusals: Record<number, string> = { 1: '进入失败,没有可挑战任务', 3: '奖励未领取！' };
 
-/** Bosses that have instances or maps of their own, as the server tells of them. */
-export class BossRecords extends BossDrops {
+/** Bosses that have instances or maps of their own, and who has struck them hardest. */
+export class BossMapsData extends DataBase {
   // Instances: what is left of each today.
   dupCountData: Record<number, number> = {};
   personalBossList: Record<number, NonNullable<Instance<43>[number]>> = {};
@@ -65,7 +65,7 @@ export class BossRecords extends BossDrops {
   worldBossResultHurtRank?: Reply<typeof WorldBossModel, 2>;
   hongHuangBossRankData: Record<number, OnMap<84>['rankBeanList'] | undefined> = {};
 
-  protected keep<K extends keyof this>(field: K, value: this[K], notification = CHANGED): void {
+  private keep<K extends keyof this>(field: K, value: this[K], notification = CHANGED): void {
     this[field] = value;
     this.sendNotif(notification, value);
   }
