@@ -1,7 +1,7 @@
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { Control } from './Control';
 
-/** The primordial world. */
+/** The primordial world and its places. */
 export class HongHuangControl extends Control {
   constructor() {
     super();
@@ -11,10 +11,12 @@ export class HongHuangControl extends Control {
       9: 'setJueXingBossList',
       11: 'setTeHuiGiftData',
       15: 'updatePrivilegeInfo',
-      18: 'updateXianLingMiJingMonsterData',
-      20: 'updateXianLingMiJingData',
-      22: 'updateXinMoValue',
       24: 'showHongHuangSaoDangResult',
     });
+    this.pass(HonghuangModel, 'fairyRealms', {
+      18: 'updateXianLingMiJingMonsterData',
+      20: 'updateXianLingMiJingData',
+    });
+    this.pass(HonghuangModel, 'generalHalls', { 22: 'updateXinMoValue' });
   }
 }

@@ -47,7 +47,7 @@ export class RoleControl extends Control {
     this.pass(RoleModel, 'zhuansheng', { 10: 'updateInfo' });
     this.pass(RoleModel, 'huasheng', { 65: 'updateInfo' });
     this.pass(RoleModel, 'bossChallengeData', { 70: 'refreshDropData' });
-    this.pass(RoleModel, 'honghuang', { 74: 'updatePrivilege' });
+    this.pass(RoleModel, 'training', { 74: 'updatePrivilege' });
     this.on(RoleModel, { 76: (lists) => gd.zhuansheng.updateEveryInfo(present(lists)) });
   }
 }

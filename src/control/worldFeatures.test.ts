@@ -33,9 +33,11 @@ test('every message of guilds, bosses, battles and trips reaches its data, which
     huangbangling: { ImperialedictchallengeModel: '4:637' },
     kuafu: { CrossModel: '2:341 6:343', CrossyijiModel: '2:343 5:625' },
     honghuang: {
-      HonghuangModel: '1:742 7:743 9:744 11:745 15:801 18:792 20:793 22:802 24:747',
-      RoleModel: '74:748',
+      HonghuangModel: '1:742 7:743 9:744 11:745 15:801 24:747',
     },
+    fairyRealms: { HonghuangModel: '18:792 20:793' },
+    generalHalls: { HonghuangModel: '22:802' },
+    training: { RoleModel: '74:748' },
     honourbattle: {
       GamepvpModel: `5:271 7:272 8:274 9:273 10:437 16:280 18:277 20:275 21:278 22:276 25:281 27:285 32:286 33:287 37:
       40:302 42:702 44:284`,

@@ -58,6 +58,9 @@ import { GroupData } from './social/GroupData';
 import { GuajiData } from './idle/GuajiData';
 import { HongbaoData } from './events/HongbaoData';
 import { HongHuangData } from './wild/HongHuangData';
+import { FairyRealmsData } from './wild/FairyRealmsData';
+import { GeneralHallsData } from './wild/GeneralHallsData';
+import { TrainingData } from './wild/TrainingData';
 import { HonourBattleData } from './battles/HonourBattleData';
 import { HuangbangLingData } from './boss/HuangbangLingData';
 import { HuaShengData } from './body/HuaShengData';
@@ -198,6 +201,7 @@ export const dataTable = {
   email: EmailData,
   equipJuexing: EquipJueXingData,
   eventBosses: EventBossesData,
+  fairyRealms: FairyRealmsData,
   fame: FameData,
   fcm: FcmData,
   feasts: FeastsData,
@@ -208,6 +212,7 @@ export const dataTable = {
   funcopen: FuncOpenData,
   funds: FundsData,
   fuxiData: FuXiData,
+  generalHalls: GeneralHallsData,
   goalVipData: GoalVipData,
   group: GroupData,
   guaji: GuajiData,
@@ -289,6 +294,7 @@ export const dataTable = {
   tongtianroad: TongTianRoadData,
   touziData: TouziData,
   trade: TradeData,
+  training: TrainingData,
   trials: TrialsData,
   tulu: TuLuData,
   union: UnionData,

@@ -34,6 +34,10 @@ const THEMES = [
   'boss',
   'bossDrops',
   'bossMaps',
+  'honghuang',
+  'fairyRealms',
+  'generalHalls',
+  'training',
 ];
 
 interface Drawn {

@@ -1,23 +1,45 @@
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel, checkShowPageBtn } from '#logic/conditions/openLevel';
+import { globalNumber } from '#logic/globals';
+import { byKey, present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { cm, gd } from '#registry';
-import { WildRealms } from './WildRealms';
+import { DataBase } from '../DataBase';
+import { entriesOfMount, WILD_WINDOW, WildPage } from './wildPlaces';
 
-const WINDOW = 402;
+export type Wild<N extends keyof (typeof HonghuangModel)['replies']> = Reply<typeof HonghuangModel, N>;
+type Privilege = NonNullable<Wild<15>[number]>;
+
 const TOKEN = 800;
 const HALL_GIFTS = 290011;
 const FREE = 1;
 const GIFTS = [4, 5, 6];
+/** Gifts up to this row are further entries to the realm of beasts. */
+const LAST_ENTRY = 3;
+const DAILY_ENTRIES = 46250;
+const CHAOS = 2;
 
-/** The primordial world: what it offers, and what in it waits for the player. */
-export class HongHuangData extends WildRealms {
+/** The primordial world: its zones with their bosses, gifts and privileges, and the realm of beasts. */
+export class HongHuangData extends DataBase {
+  /** What was collected on the current map, by place. */
+  collectData: Record<number, number> = {};
+  /** When the stamina of each part was last counted. */
+  hhTiLiCostTime = 0;
+  hdTiLiCostTime = 0;
+  jueXingBossList: Record<number, number> = {};
+  /** How often each gift was bought today. */
+  hhGiftData: Record<number, number> = {};
+  /** Entries to the realm of beasts left. */
+  zuoQiCount = 0;
+  privilegeData: Record<number, Privilege> = {};
   /** The page of gifts was not looked at since the login. */
   teHuiLoadHint = true;
 
+  /** Asks for all places of the wild zones. */
   override sendLoginReq(): void {
     const model = HonghuangModel.ins();
     model.send10();
@@ -26,12 +48,60 @@ export class HongHuangData extends WildRealms {
     model.send21();
   }
 
+  updateCollectData(entries: Wild<1>): void {
+    this.collectData = byKey(entries);
+    this.sendNotif(742);
+  }
+
+  updateTiLiTime({ honghuangTime, hundunTime }: Wild<7>): void {
+    this.hhTiLiCostTime = honghuangTime;
+    this.hdTiLiCostTime = hundunTime;
+    this.sendNotif(743);
+  }
+
+  setJueXingBossList(entries: Wild<9>): void {
+    this.jueXingBossList = byKey(present(entries).filter(({ value }) => value));
+    this.sendNotif(744);
+  }
+
+  setTeHuiGiftData({ beanList, zuoQiCount }: Wild<11>): void {
+    this.hhGiftData = byKey(beanList);
+    this.zuoQiCount = zuoQiCount;
+    this.sendNotif(745);
+  }
+
+  updatePrivilegeInfo(privileges: Wild<15>): void {
+    for (const privilege of present(privileges)) this.privilegeData[privilege.configId] = privilege;
+    this.sendNotif(801);
+  }
+
+  showHongHuangSaoDangResult(rewards: Wild<24>): void {
+    this.sendNotif(747, rewards);
+  }
+
+  getHongHuangTiLiUpdateTime(kind: number): number {
+    return kind === CHAOS ? this.hdTiLiCostTime : this.hhTiLiCostTime;
+  }
+
+  getCurMapCollectDataByIndex(index: number): number {
+    return this.collectData[index] ?? 0;
+  }
+
+  getJueXingBossList(): Record<number, number> {
+    return this.jueXingBossList;
+  }
+
+  /** Whether a boss has awakened. */
+  checkBossJueXingStatus(monsterId: number): boolean {
+    return !!this.jueXingBossList[monsterId];
+  }
+
   checkHint(): boolean {
-    if (!checkOpenLevel(WINDOW, 0)) return false;
+    if (!checkOpenLevel(WILD_WINDOW, WildPage.ZONES)) return false;
     return (
       this.checkHongHuangHint() ||
       this.checkHunDunHint() ||
-      this.checkShenJiangHint() ||
+      gd.generalHalls.checkShenJiangHint() ||
       this.checkShenJiangTeHuiHint() ||
       this.zuoQiCount > 0
     );
@@ -46,8 +116,10 @@ export class HongHuangData extends WildRealms {
     return false;
   }
 
+  // What is sold.
+
   checkShenJiangTeHuiHint(): boolean {
-    return checkShowPageBtn(WINDOW, 0) && gd.zhuansheng.shenBingZhiGouRedPoint(HALL_GIFTS);
+    return checkShowPageBtn(WILD_WINDOW, 0) && gd.zhuansheng.shenBingZhiGouRedPoint(HALL_GIFTS);
   }
 
   /** A free gift is left, or the page was never opened. */
@@ -61,18 +133,13 @@ export class HongHuangData extends WildRealms {
   }
 
   checkZuoQiTeHuiHint(): boolean {
-    return checkShowPageBtn(WINDOW, 0) && this.checkTeHuiHint();
+    return checkShowPageBtn(WILD_WINDOW, 0) && this.checkTeHuiHint();
   }
 
   /** How often a gift was bought, of how often; nothing of one without a limit. */
   getTeHuiGiftCountById(id: number): [bought: number, limit: number] {
     const limit = cm.honghuangtehui[id]?.time ?? 0;
     return limit > 0 ? [this.hhGiftData[id] ?? 0, limit] : [0, 0];
-  }
-
-  /** The realm of beasts lets the hero in so many times a day. */
-  isRealmClosed(mapId = 0): boolean {
-    return this.zuoQiCount <= 0 && gd.map.checkInWanShouMiJingMap(mapId);
   }
 
   isPrivilegeTime(): boolean {
@@ -85,7 +152,43 @@ export class HongHuangData extends WildRealms {
   checkPrivilegeHint(): boolean {
     return Object.values(this.privilegeData).some((privilege) => runs(privilege) && privilege.count === 0);
   }
+
+  // The realm of beasts.
+
+  /** It lets the hero in so many times a day. */
+  isRealmClosed(mapId = 0): boolean {
+    return this.zuoQiCount <= 0 && gd.map.checkInWanShouMiJingMap(mapId);
+  }
+
+  getWanShouMiJingMaxBuyTimes(): number {
+    return entryRows().reduce((sum, { time }) => sum + time, 0);
+  }
+
+  getWanShouMiJingBuyTimes(): number {
+    return entryRows().reduce((sum, { id }) => sum + (this.hhGiftData[id] ?? 0), 0);
+  }
+
+  /** The row of the next entry that can be bought; none when all were. */
+  getWanShouMiJingBuyConfig(): (typeof cm.honghuangtehui)[number] | undefined {
+    const bought = this.getWanShouMiJingBuyTimes();
+    let sum = 0;
+    return entryRows().find(({ time }) => {
+      sum += time;
+      return sum > bought;
+    });
+  }
+
+  getWanShouMijingDailyTimes(): number {
+    return globalNumber(DAILY_ENTRIES);
+  }
+
+  getWanShouMiJingMaxTimes(): number {
+    const ofMount = gd.zuoqi.isActiveTongLingZhiLi() ? entriesOfMount() : 0;
+    return this.getWanShouMijingDailyTimes() + this.getWanShouMiJingBuyTimes() + ofMount;
+  }
 }
 
 const runs = (privilege: { overdueTime: number } | undefined): boolean =>
   !!privilege && privilege.overdueTime * 1000 > serverNow();
+
+const entryRows = () => inOrder(cm.honghuangtehui).filter(({ id }) => id <= LAST_ENTRY);

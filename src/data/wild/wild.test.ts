@@ -69,18 +69,19 @@ describe('the primordial world', () => {
     });
     const value = (yuan: number) => {
       gd.recharge.dayTotalRecharge = yuan * 100;
-      return gd.honghuang.getMaxXinMoValue();
+      return gd.generalHalls.getMaxXinMoValue();
     };
     expect([value(29), value(30)]).toEqual([100, 120]);
     hero.receive(HonghuangModel, 22, 119);
-    expect(gd.honghuang.checkShenJiangHint()).toBe(true);
+    expect(gd.generalHalls.checkShenJiangHint()).toBe(true);
     hero.receive(HonghuangModel, 22, 120);
-    expect(gd.honghuang.checkShenJiangHint()).toBe(false);
-    expect(gd.honghuang.getShenJiangDianTangCfg()).toHaveLength(1);
+    expect(gd.generalHalls.checkShenJiangHint()).toBe(false);
+    expect(gd.generalHalls.getShenJiangDianTangCfg()).toHaveLength(1);
     cm.honghuangconfig[2]!.showCondition = '';
-    expect([gd.honghuang.getShenJiangDianTangCfg().length, gd.honghuang.getShenJiangTabIndex(6)]).toEqual([
-      2, 1,
-    ]);
+    expect([
+      gd.generalHalls.getShenJiangDianTangCfg().length,
+      gd.generalHalls.getShenJiangTabIndex(6),
+    ]).toEqual([2, 1]);
   });
 
   it('lets fairies be challenged once their boss is ready', () => {
@@ -89,7 +90,7 @@ describe('the primordial world', () => {
       hero.receive(HonghuangModel, 18, [{ configId: 7, progress, call }]);
       hero.receive(HonghuangModel, 20, [{ key: 7, value: used }]);
       gd.countData.countMap[70] = { countNum: counted } as never;
-      return gd.honghuang.checkXianLingMiJingHint();
+      return gd.fairyRealms.checkXianLingMiJingHint();
     };
     expect([boss(99, true, 0), boss(100, false, 0), boss(100, true, 0)]).toEqual([false, false, true]);
     expect([boss(100, true, 1), boss(100, true, 1, 1), boss(100, true, 1, 2)]).toEqual([false, false, true]);
@@ -103,11 +104,11 @@ describe('the primordial world', () => {
       deliver: { 1: { toMapId: 4 }, 2: { toMapId: 5 } },
       map: { 4: {}, 5: { condition: FAILS } },
     });
-    expect([gd.honghuang.getGongFaDianCount(), gd.honghuang.chuanGongAllRedPoint()]).toEqual([1, false]);
+    expect([gd.training.getGongFaDianCount(), gd.training.chuanGongAllRedPoint()]).toEqual([1, false]);
     hero.receive(RoleModel, 74, 60);
-    expect([gd.honghuang.getChuanGongTaCount(), gd.honghuang.chuanGongAllRedPoint()]).toEqual([3, true]);
+    expect([gd.training.getChuanGongTaCount(), gd.training.chuanGongAllRedPoint()]).toEqual([3, true]);
     for (const id of [6, 7]) gd.bossChallengeData.dropdatas[id] = { dropNum: 3 } as never;
-    expect(gd.honghuang.chuanGongAllRedPoint()).toBe(false);
+    expect(gd.training.chuanGongAllRedPoint()).toBe(false);
   });
 
   it('has privileges that run out and give something a day', () => {

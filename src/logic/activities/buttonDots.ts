@@ -46,8 +46,8 @@ const questsWait: Dot = (row) =>
     gd.angler.getAllZJTaskRewardHint());
 
 function wildsWait(): boolean {
-  const { honghuang } = gd;
-  return honghuang.checkHint() || honghuang.checkXianLingMiJingHint() || honghuang.chuanGongAllRedPoint();
+  const { honghuang, fairyRealms, training } = gd;
+  return honghuang.checkHint() || fairyRealms.checkXianLingMiJingHint() || training.chuanGongAllRedPoint();
 }
 
 /** When the button of a window has a red dot. Groups of activities have rules of their own. */

@@ -14,26 +14,26 @@ const Text = { DROPS: 3342, STORY: 3361 } as const;
 
 /** The hall of the divine generals: what falls there, and the demon value that it gives. */
 export class H5ShenJiangDianTangCtrl extends SidePanel {
-  protected override subjects = () => [gd.honghuang, gd.recharge, gd.lianyaohuData];
+  protected override subjects = () => [gd.generalHalls, gd.recharge, gd.lianyaohuData];
 
   override refr(): void {
     HonghuangModel.ins().send21();
   }
 
   protected override content(): PanelContent {
-    const { honghuang } = gd;
-    const halls = honghuang.getShenJiangDianTangCfg();
+    const { generalHalls } = gd;
+    const halls = generalHalls.getShenJiangDianTangCfg();
     // Who comes back after a lost connection has chosen none: the map tells.
-    const hall = halls.find(({ mapCfgId }) => mapCfgId === gd.map.curMapId) ?? halls[honghuang.cfgIndex];
-    const most = honghuang.getMaxXinMoValue();
-    const canRaise = !honghuang.isLianYaoHuPrivilege() || !honghuang.isRechargeXinMo();
+    const hall = halls.find(({ mapCfgId }) => mapCfgId === gd.map.curMapId) ?? halls[generalHalls.cfgIndex];
+    const most = generalHalls.getMaxXinMoValue();
+    const canRaise = !generalHalls.isLianYaoHuPrivilege() || !generalHalls.isRechargeXinMo();
     return {
       bar: {
         name: '心魔值',
-        left: Math.min(honghuang.curXinMoValue, most),
+        left: Math.min(generalHalls.curXinMoValue, most),
         most,
         // What grows in his heart closes the halls to him.
-        isFine: honghuang.curXinMoValue < most,
+        isFine: generalHalls.curXinMoValue < most,
         ...(canRaise && { buy: () => calm(most) }),
       },
       lines: [Lang.getId(Text.STORY), Lang.getId(Text.DROPS)],
@@ -49,13 +49,13 @@ export class H5ShenJiangDianTangCtrl extends SidePanel {
 
 /** Lowers the demon value, or leads to where it may grow. */
 function calm(most: number): void {
-  const { honghuang, bag } = gd;
-  if (honghuang.isLianYaoHuPrivilege()) {
+  const { generalHalls, bag } = gd;
+  if (generalHalls.isLianYaoHuPrivilege()) {
     uim.show(STORE, new UIData(null, RECHARGE));
-  } else if (honghuang.curXinMoValue === 0) ncm.err('当前无需使用');
+  } else if (generalHalls.curXinMoValue === 0) ncm.err('当前无需使用');
   else if (bag.getCount(CALM, true) === 0) gd.using.showLack(CALM);
   else {
-    const rest = Math.min(honghuang.curXinMoValue, most) / 10;
+    const rest = Math.min(generalHalls.curXinMoValue, most) / 10;
     uim.show(USE_MANY, new UIData(CALM, cm.global[Global.CALMING]?.value ?? '', rest));
   }
 }

@@ -7,7 +7,7 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** A realm of fairies: whether its boss was called, and how often the hero may still challenge it. */
 export class H5XianLingMiJiang extends SidePanel {
-  protected override subjects = () => [gd.honghuang, gd.xuanShang];
+  protected override subjects = () => [gd.fairyRealms, gd.xuanShang];
 
   override refr(): void {
     XuanshangModel.ins().send6();
@@ -15,7 +15,8 @@ export class H5XianLingMiJiang extends SidePanel {
 
   /** Who has fallen returns by himself, if nobody calls him before. */
   private state(realmId: number): Omit<Line, 'text'> {
-    if (gd.honghuang.getXianLingMiJiangMonsterDataByConfigId(realmId).call) return { value: good('已刷新') };
+    if (gd.fairyRealms.getXianLingMiJiangMonsterDataByConfigId(realmId).call)
+      return { value: good('已刷新') };
     const until = Math.min(...Object.values(gd.xuanShang.mapReturns[gd.map.curMapId] ?? {}));
     const waits = until < Infinity && secondsLeft(until) > 0;
     return waits ? { until, over: bad('未刷新') } : { value: bad('未刷新') };
@@ -24,7 +25,7 @@ export class H5XianLingMiJiang extends SidePanel {
   protected override content(): PanelContent {
     const realm = gd.map.getXianLingMiJiangConfigByMap();
     if (!realm) return {};
-    const tries = gd.honghuang.realmTries(realm.id);
+    const tries = gd.fairyRealms.realmTries(realm.id);
     return {
       title: placeName(),
       lines: [

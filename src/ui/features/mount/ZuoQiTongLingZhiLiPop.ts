@@ -1,3 +1,4 @@
+import { entriesOfMount } from '#data/wild/wildPlaces';
 import { Global } from '#logic/globals';
 import { toPay } from '#logic/host/pay';
 import { entries, toNumber } from '#logic/text/joined';
@@ -18,7 +19,7 @@ export class ZuoQiTongLingZhiLiPop extends skinned(PopUpBase, 'ZuoQiTongLingZhiL
 
   protected override draw(): void {
     const [recharge, reward] = entries(cm.global[Global.MOUNT_POWER]?.value, '|');
-    this.txt_effect.text = `每天可多进万兽秘境${gd.honghuang.entriesOfMount()}次，激活即送：`;
+    this.txt_effect.text = `每天可多进万兽秘境${entriesOfMount()}次，激活即送：`;
     this.rewards.show(rewardCells(reward));
     this.btn_active.label = `${cm.recharge[toNumber(recharge)]?.rmb ?? 0}元 激活`;
     this.btn_active.visible = !gd.zuoqi.isActiveTongLingZhiLi();

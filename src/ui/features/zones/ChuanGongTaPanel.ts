@@ -27,10 +27,10 @@ const [RECHARGE, GIFT] = [46224, 46225];
 const Limit = { HALLS: 6, FLOORS: 7 } as const;
 const ROW = 84;
 
-const isPrivileged = (): boolean => gd.honghuang.privilegeTime > 0;
+const isPrivileged = (): boolean => gd.training.privilegeTime > 0;
 const gateOf = ({ deliverId }: Ground): string =>
   String(cm.map[cm.deliver[deliverId]?.toMapId ?? 0]?.condition ?? '');
-const isOpen = (ground: Ground): boolean => gd.honghuang.isOpenGround(ground);
+const isOpen = (ground: Ground): boolean => gd.training.isOpenGround(ground);
 const needOf = (ground: Ground): string =>
   ground.tequan && !isPrivileged() ? '需要传功特权' : getConditionShow(gateOf(ground)) || '已开放';
 
@@ -67,7 +67,7 @@ class GroundRow extends skinned(ItemRenderer<Entry>, 'GroundRowSkin') {
  * is taught, so the hero sets about it.
  */
 export class ChuanGongTaPanel extends skinned(UIBase, 'ChuanGongTaPanelSkin') {
-  protected override subjects = () => [gd.honghuang, gd.bossChallengeData, gd.serv];
+  protected override subjects = () => [gd.training, gd.bossChallengeData, gd.serv];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -89,11 +89,11 @@ export class ChuanGongTaPanel extends skinned(UIBase, 'ChuanGongTaPanelSkin') {
   }
 
   protected override draw(): void {
-    const { honghuang, bossChallengeData } = gd;
+    const { bossChallengeData } = gd;
     const left = (total: number, limit: number): number =>
       Math.max(0, total - bossChallengeData.getDropDataById(limit).dropNum);
-    const ofFloors = left(honghuang.getChuanGongTaCount(), Limit.FLOORS);
-    const ofHalls = left(honghuang.getGongFaDianCount(), Limit.HALLS);
+    const ofFloors = left(gd.training.getChuanGongTaCount(), Limit.FLOORS);
+    const ofHalls = left(gd.training.getGongFaDianCount(), Limit.HALLS);
     this.rewards.show({ name: '传功塔奖励', left: ofFloors, unit: '次' });
     this.reverts.show({ name: '功法殿参悟', left: ofHalls, unit: '次' });
     // While visits are left, a dot leads to the highest place that is open.
@@ -114,7 +114,7 @@ export class ChuanGongTaPanel extends skinned(UIBase, 'ChuanGongTaPanelSkin') {
 
 /** A floor of the tower: what it gives, and the way in. */
 export class ChuanGongJoinPop extends skinned(PopUpBase<Ground>, 'ChuanGongJoinPopSkin') {
-  protected override subjects = () => [gd.honghuang];
+  protected override subjects = () => [gd.training];
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -140,7 +140,7 @@ export class ChuanGongJoinPop extends skinned(PopUpBase<Ground>, 'ChuanGongJoinP
 
 /** The privilege of the tower: more visits, and a hall of its own. */
 export class ChuanGongPrivilegePop extends skinned(PopUpBase, 'ChuanGongPrivilegePopSkin') {
-  protected override subjects = () => [gd.honghuang];
+  protected override subjects = () => [gd.training];
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -158,7 +158,7 @@ export class ChuanGongPrivilegePop extends skinned(PopUpBase, 'ChuanGongPrivileg
     this.list.show(rewardCells(cm.global[GIFT]?.value));
     const price = cm.recharge[globalNumber(RECHARGE)]?.rmb ?? 0;
     this.btn_buy.label = isPrivileged() ? '已开通' : '立即开通';
-    const left = secondsLeft(gd.honghuang.privilegeTime);
+    const left = secondsLeft(gd.training.privilegeTime);
     this.txt_price.text = isPrivileged() ? `剩余${countdownText(left, { units: 2 })}` : `${price}元`;
   }
 }

@@ -1,4 +1,4 @@
-import { WildPage } from '#data/wild/WildRealms';
+import { WildPage } from '#data/wild/wildPlaces';
 import { gd, uim, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { TabCommon } from '#ui/framework/TabCommon';
@@ -31,13 +31,13 @@ class HongHuangZhanChangPop extends TabCommon {
   };
   override tabDots = {
     [Zone.shenJiangDianTang]: () =>
-      gd.honghuang.checkShenJiangHint() || gd.honghuang.checkShenJiangTeHuiHint(),
+      gd.generalHalls.checkShenJiangHint() || gd.honghuang.checkShenJiangTeHuiHint(),
     [Zone.wanShouMiJing]: () => gd.honghuang.checkHongHuangHint() || gd.honghuang.zuoQiCount > 0,
   };
-  protected override subjects = () => [gd.bag, gd.zhuansheng];
+  protected override subjects = () => [gd.bag, gd.zhuansheng, gd.honghuang, gd.generalHalls];
 
   override checkAddItem(page: number): boolean {
-    if (page === Zone.shenJiangDianTang) return gd.honghuang.getShenJiangDianTangCfg().length > 0;
+    if (page === Zone.shenJiangDianTang) return gd.generalHalls.getShenJiangDianTangCfg().length > 0;
     // The fields show to those who are led there.
     return page === Zone.wanShouMiJing || (page === Zone.hunDunXianYu && Number(this.opd.args[1]) === page);
   }
@@ -70,14 +70,17 @@ export class HongHuangZhanChangFrame extends PopCommon {
   };
   override tabDots = {
     [WildPage.ZONES]: () => gd.honghuang.checkHint(),
-    [WildPage.REALMS]: () => gd.honghuang.checkXianLingMiJingHint(),
-    [WildPage.TRAINING]: () => gd.honghuang.chuanGongAllRedPoint(),
+    [WildPage.REALMS]: () => gd.fairyRealms.checkXianLingMiJingHint(),
+    [WildPage.TRAINING]: () => gd.training.chuanGongAllRedPoint(),
   };
   protected override subjects = () => [
     gd.bag,
     gd.linglongtouziData,
     gd.tongtianroad,
     gd.honghuang,
+    gd.generalHalls,
+    gd.fairyRealms,
+    gd.training,
     gd.zhuansheng,
   ];
 

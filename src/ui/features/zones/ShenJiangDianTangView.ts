@@ -22,6 +22,7 @@ export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangP
   protected readonly kind = 3;
   protected override subjects = () => [
     gd.honghuang,
+    gd.generalHalls,
     gd.bag,
     gd.xuanShang,
     gd.recharge,
@@ -30,7 +31,7 @@ export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangP
     gd.zhuansheng,
   ];
   protected override helpOf = (): number => RULES;
-  protected override asks = (): boolean => gd.honghuang.checkShenJiangHint();
+  protected override asks = (): boolean => gd.generalHalls.checkShenJiangHint();
 
   protected override myCreated(): void {
     super.myCreated();
@@ -47,21 +48,20 @@ export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangP
   }
 
   private get value(): number {
-    return Math.min(gd.honghuang.curXinMoValue, gd.honghuang.getMaxXinMoValue());
+    return Math.min(gd.generalHalls.curXinMoValue, gd.generalHalls.getMaxXinMoValue());
   }
 
   protected override drawBoss(boss: Boss | undefined): void {
-    const { honghuang } = gd;
-    if (boss) honghuang.getShenJiangTabIndex(cm.honghuangconfig[boss.key]?.mapCfgId ?? 0);
-    this.bar.maximum = Math.max(1, honghuang.getMaxXinMoValue());
+    if (boss) gd.generalHalls.getShenJiangTabIndex(cm.honghuangconfig[boss.key]?.mapCfgId ?? 0);
+    this.bar.maximum = Math.max(1, gd.generalHalls.getMaxXinMoValue());
     this.bar.value = this.value;
-    this.btn_add.visible = !honghuang.isRechargeXinMo();
+    this.btn_add.visible = !gd.generalHalls.isRechargeXinMo();
     this.txt_about.textFlow = Html.toEle(TEXTS.map((id) => Lang.getId(id)).join('<br>'));
-    this.updateHint(this.btn_offers, honghuang.checkShenJiangTeHuiHint());
+    this.updateHint(this.btn_offers, gd.honghuang.checkShenJiangTeHuiHint());
   }
 
   protected override goTo(deliverId: number, boss: number): void {
-    if (this.value < gd.honghuang.getMaxXinMoValue()) super.goTo(deliverId, boss);
+    if (this.value < gd.generalHalls.getMaxXinMoValue()) super.goTo(deliverId, boss);
     else ncm.err('心魔值已满，无法继续挑战');
   }
 

@@ -35,8 +35,8 @@ class RealmCard extends skinned(ItemRenderer<Realm>, 'RealmCardSkin') {
   protected override dataChanged(): void {
     const { data: realm } = this;
     if (!realm) return;
-    const { call, progress } = gd.honghuang.getXianLingMiJiangMonsterDataByConfigId(realm.id);
-    const { left, total } = gd.honghuang.realmTries(realm.id);
+    const { call, progress } = gd.fairyRealms.getXianLingMiJiangMonsterDataByConfigId(realm.id);
+    const { left, total } = gd.fairyRealms.realmTries(realm.id);
     this.preview.monster = realm.id;
     this.txt_name.text = cm.monster[realm.id]?.name ?? realm.boss;
     this.rewards.show(entries(realm.gift));
@@ -45,7 +45,7 @@ class RealmCard extends skinned(ItemRenderer<Realm>, 'RealmCardSkin') {
     this.txt_left.text = `${Math.max(0, left)} / ${total}`;
     this.txt_left.textStyle = left > 0 ? 'good' : 'bad';
     this.btn_go.currentState = left > 0 && call ? 'up' : 'disabled';
-    const isReady = gd.honghuang.checkXianLingMiJingCanTiaoZhan(realm.id);
+    const isReady = gd.fairyRealms.checkXianLingMiJingCanTiaoZhan(realm.id);
     this.lights.setEff(this.btn_go, isReady ? UIEffect.BUTTON_EFF_RED : null);
     this.dots.updateHint(this.btn_go, isReady);
   }
@@ -53,8 +53,8 @@ class RealmCard extends skinned(ItemRenderer<Realm>, 'RealmCardSkin') {
   private enter(): void {
     const { data: realm } = this;
     if (!realm) return;
-    if (gd.honghuang.realmTries(realm.id).left <= 0) ncm.err('挑战次数不足！');
-    else if (!gd.honghuang.getXianLingMiJiangMonsterDataByConfigId(realm.id).call)
+    if (gd.fairyRealms.realmTries(realm.id).left <= 0) ncm.err('挑战次数不足！');
+    else if (!gd.fairyRealms.getXianLingMiJiangMonsterDataByConfigId(realm.id).call)
       ncm.err(`进度值不足，${realm.boss}未刷新，无法进入`);
     else if (realm.deliver) challenge(realm.deliver);
   }
@@ -62,7 +62,7 @@ class RealmCard extends skinned(ItemRenderer<Realm>, 'RealmCardSkin') {
 
 /** The secret realms of two spirits, who wake as monsters fall elsewhere. */
 export class XianLingMiJingPanel extends skinned(UIBase, 'XianLingMiJingPanelSkin') {
-  protected override subjects = () => [gd.honghuang, gd.countData, gd.serv];
+  protected override subjects = () => [gd.fairyRealms, gd.countData, gd.serv];
 
   protected override myCreated(): void {
     super.myCreated();

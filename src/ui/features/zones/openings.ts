@@ -8,12 +8,12 @@ function knowZones(): void {
   fillBag({ itemId: 800, count: 6 }, { itemId: 801, count: 10 }, { itemId: 20010351, count: 4 }, 182);
   gd.honghuang.updateTiLiTime({ honghuangTime: now - 9000, hundunTime: now });
   gd.honghuang.setTeHuiGiftData({ beanList: [{ key: 5, value: 3 }], zuoQiCount: 2 });
-  gd.honghuang.updateXinMoValue(35);
-  gd.honghuang.updateXianLingMiJingMonsterData([
+  gd.generalHalls.updateXinMoValue(35);
+  gd.fairyRealms.updateXianLingMiJingMonsterData([
     { configId: 270041, progress: 100, call: true },
     { configId: 270042, progress: 42, call: false },
   ]);
-  gd.honghuang.updateXianLingMiJingData([{ key: 270041, value: 1 }]);
+  gd.fairyRealms.updateXianLingMiJingData([{ key: 270041, value: 1 }]);
   gd.xuanShang.setMapMonsterTime([
     { mapId: 210001, bossInfo: [{ monsterId: 270002, reliveTime: now + 95 }] },
   ]);

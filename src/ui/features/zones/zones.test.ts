@@ -80,12 +80,12 @@ it('keeps who has no visit left out of the realm of beasts, and sells him one as
 
 it('counts the further tries of a spirit realm the same everywhere', async () => {
   const page = await open<XianLingMiJingPanel>(2);
-  gd.honghuang.updateXianLingMiJingData([{ key: 7, value: 1 }]);
+  gd.fairyRealms.updateXianLingMiJingData([{ key: 7, value: 1 }]);
   game.receive(REALMS, [{ configId: 7, progress: 100, call: true }]);
   const card = () => page.realms.rowOf(0) as unknown as { btn_go: UIBase; txt_left: { text: string } };
-  expect([card().txt_left.text, gd.honghuang.checkXianLingMiJingCanTiaoZhan(7)]).toEqual(['0 / 1', false]);
+  expect([card().txt_left.text, gd.fairyRealms.checkXianLingMiJingCanTiaoZhan(7)]).toEqual(['0 / 1', false]);
   gd.countData.countMap[70] = { countNum: 5 } as never;
-  gd.honghuang.sendNotif(793);
+  gd.fairyRealms.sendNotif(793);
   game.stage.step();
-  expect([card().txt_left.text, gd.honghuang.checkXianLingMiJingCanTiaoZhan(7)]).toEqual(['1 / 2', true]);
+  expect([card().txt_left.text, gd.fairyRealms.checkXianLingMiJingCanTiaoZhan(7)]).toEqual(['1 / 2', true]);
 });

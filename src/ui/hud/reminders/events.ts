@@ -130,7 +130,7 @@ export const ofEvents = {
     tip: '仙灵秘境',
     icon: 'menu_map',
     on: [LEVEL, 792, 793],
-    shown: () => gd.honghuang.checkXianLingMiJingHint(),
+    shown: () => gd.fairyRealms.checkXianLingMiJingHint(),
     tap: () =>
       void AlertDialog.showAlertById(
         224,
