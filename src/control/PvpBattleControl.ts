@@ -14,14 +14,14 @@ export class PvpBattleControl extends Control {
     super();
     this.takeArena();
     this.takeStrongholds();
-    this.pass(PvpShabakeModel, 'honourbattle', {
+    this.pass(PvpShabakeModel, 'strongholds', {
       3: 'updateQxzlMatchState',
       6: 'updateQxzlPanelInfo',
       8: 'updateQxzlGetRewardList',
       9: 'updateQxzlCtrlPanelInfo',
       11: 'updateQxzlUnionListInfo',
     });
-    this.pass(BestOneModel, 'honourbattle', {
+    this.pass(BestOneModel, 'bestOne', {
       2: 'updateBestOnePanelInfo',
       4: 'updateBestOneRankInfo',
       7: 'updateBestOneKillPanelInfo',
@@ -32,8 +32,8 @@ export class PvpBattleControl extends Control {
     });
     this.on(BestOneModel, {
       24: (state) => {
-        gd.honourbattle.bestoneisopen = state === OPEN;
-        gd.honourbattle.sendNotif(454, state);
+        gd.bestOne.bestoneisopen = state === OPEN;
+        gd.bestOne.sendNotif(454, state);
       },
     });
   }
@@ -71,7 +71,8 @@ export class PvpBattleControl extends Control {
   }
 
   private takeStrongholds(): void {
-    this.pass(CanyonHegemonyModel, 'honourbattle', {
+    this.pass(GamepvpModel, 'strongholds', { 2: 'updateMatchState' });
+    this.pass(CanyonHegemonyModel, 'strongholds', {
       1: 'updateAllStrongHoldInfo',
       2: 'updateStrongHoldInfo',
       3: 'updateStrongHoldToTalScore',
@@ -86,7 +87,7 @@ export class PvpBattleControl extends Control {
       17: 'updateQzjdGetReward',
       18: 'updateQzjdKillNum',
     });
-    this.pass(StayPointModel, 'honourbattle', {
+    this.pass(StayPointModel, 'strongholds', {
       1: 'updateAddProcessInSP',
       2: 'updateStopAddProcessInSP',
       3: 'updateInfoInSP',

@@ -41,11 +41,13 @@ test('every message of guilds, bosses, battles and trips reaches its data, which
     honourbattle: {
       GamepvpModel: `5:271 7:272 8:274 9:273 10:437 16:280 18:277 20:275 21:278 22:276 25:281 27:285 32:286 33:287 37:
       40:302 42:702 44:284`,
+    },
+    strongholds: {
       CanyonHegemonyModel: '3:293 4:294 6:296 15:298 17:300 18:299',
       StayPointModel: '3:438 5:439 7:440 10:442 11:441',
       PvpShabakeModel: '3:443 6:444 8:446 9:445 11:444',
-      BestOneModel: '2:451 4:452 7:453 16:451 24:454',
     },
+    bestOne: { BestOneModel: '2:451 4:452 7:453 16:451 24:454' },
     xiuLuoAchievement: { XiuluozhanchangcjModel: '2:691' },
     nest: { NestModel: '2:335 6:337 12:338 15: 16:340 17:339 18:' },
     jiutian: { JiutianModel: '5:447 6:449 7:450 8:448' },

@@ -61,6 +61,7 @@ import { HongHuangData } from './wild/HongHuangData';
 import { FairyRealmsData } from './wild/FairyRealmsData';
 import { GeneralHallsData } from './wild/GeneralHallsData';
 import { TrainingData } from './wild/TrainingData';
+import { BestOneData } from './battles/BestOneData';
 import { HonourBattleData } from './battles/HonourBattleData';
 import { HuangbangLingData } from './boss/HuangbangLingData';
 import { HuaShengData } from './body/HuaShengData';
@@ -142,6 +143,7 @@ import { XiaKeData } from './events/XiaKeData';
 import { Xinfa2Data } from './skills/Xinfa2Data';
 import { XinfaData } from './relics/XinfaData';
 import { XiongShouTiaoZhanData } from './towers/XiongShouTiaoZhanData';
+import { StrongholdsData } from './battles/StrongholdsData';
 import { XiuLuoAchievementData } from './battles/XiuLuoAchievementData';
 import { XiuluoxunzhangData } from './honours/XiuluoxunzhangData';
 import { XuanShangData } from './boss/XuanShangData';
@@ -181,6 +183,7 @@ export const dataTable = {
   autopatrol: AutoPatrolData,
   bagNews: BagNewsData,
   baodi: UnionBaoDiData,
+  bestOne: BestOneData,
   boss: BossData,
   bossChallengeData: BossChallengeData,
   bossDrops: BossDropsData,
@@ -285,6 +288,7 @@ export const dataTable = {
   skillJinJieData: SkillJinJieData,
   storage: StorageData,
   strangeFireData: StrangeFireData,
+  strongholds: StrongholdsData,
   targets: TargetsData,
   tianguanData: TianGuanData,
   tianming: TianMingData,

@@ -35,6 +35,8 @@ const THEMES = [
   'bossDrops',
   'bossMaps',
   'honghuang',
+  'honourbattle',
+  'strongholds',
   'fairyRealms',
   'generalHalls',
   'training',

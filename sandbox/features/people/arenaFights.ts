@@ -5,7 +5,7 @@
 import { numberAt } from '#logic/text/joined';
 import { CHOOSING, GamepvpModel } from '#net/models/GamepvpModel';
 import { Long } from '#platform/Long';
-import { DaKuafuType } from '#data/battles/ArenaData';
+import { DaKuafuType } from '#data/battles/HonourBattleData';
 import type { Cell } from '#scene/map/MapGrid';
 import { FightMode } from '#scene/relations';
 import { content, setting } from '../../content';

@@ -12,7 +12,7 @@ import { emIns, gd } from '#registry';
 import { blankReply } from '../../../sandbox/server/blank';
 import { FAILS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
-import { DaKuafuType } from './ArenaData';
+import { DaKuafuType } from './HonourBattleData';
 
 const long = (n: number) => Long.fromNumber(n);
 const ME = 1;
@@ -30,27 +30,31 @@ afterEach(() => clock.clear());
 const windows = () => hero.windows.splice(0).map(([id]) => id);
 
 describe('matching', () => {
-  const match = (matchType: number, state: number) =>
-    notifications(gd.honourbattle, () => hero.receive(GamepvpModel, 2, { matchType, state, beanList: [] }));
+  const match = (
+    matchType: number,
+    state: number,
+    data: Parameters<typeof notifications>[0] = gd.honourbattle,
+  ) => notifications(data, () => hero.receive(GamepvpModel, 2, { matchType, state, beanList: [] }));
 
   it('changes the state of its kind, before and after the panel of that has come', () => {
     const { honourbattle } = gd;
     const states = () => [
       honourbattle.panelInfo?.matchState,
       honourbattle.wzzbCountInfo.matchState,
-      honourbattle.qzjdmatchState,
-      honourbattle.paodiancountinfo?.state,
+      gd.strongholds.qzjdmatchState,
+      gd.strongholds.paodiancountinfo?.state,
     ];
     expect([match(DaKuafuType.ryzc, 1), states(), windows()]).toEqual([[271], [1, 0, 0, undefined], []]);
     expect([match(DaKuafuType.wzzb, 1), states(), windows()]).toEqual([[696], [0, 1, 0, undefined], [582]]);
-    expect([match(DaKuafuType.qdjd, 2), match(DaKuafuType.dqpd, 3), states()]).toEqual([
-      [271],
-      [271],
+    const { strongholds } = gd;
+    const told = [match(DaKuafuType.qdjd, 2, strongholds), match(DaKuafuType.dqpd, 3, strongholds)];
+    expect([told, states()]).toEqual([
+      [[271], [271]],
       [0, 1, 2, 3],
     ]);
     hero.receive(StayPointModel, 5, { state: 0, leftCount: 4, score: 5 });
     match(DaKuafuType.dqpd, 1);
-    expect(honourbattle.paodiancountinfo).toEqual({ state: 1, leftCount: 4, score: 5 });
+    expect(gd.strongholds.paodiancountinfo).toEqual({ state: 1, leftCount: 4, score: 5 });
   });
 });
 
@@ -190,7 +194,7 @@ it('taking a place fills the ring of the main screen', () => {
 
 it('the tournament shows its first area until the server names one, and fights by round', () => {
   hero.receive(BestOneModel, 16, 0);
-  expect(gd.honourbattle.nowareaId).toBe(1);
+  expect(gd.bestOne.nowareaId).toBe(1);
   const fight = (areaId: number, round: number) => ({
     areaId,
     round,
@@ -199,7 +203,7 @@ it('the tournament shows its first area until the server names one, and fights b
     win: true,
   });
   hero.receive(BestOneModel, 15, [fight(1, 1), fight(2, 1), null, fight(1, 2), fight(1, 1)]);
-  expect(gd.honourbattle.allbestoneKnockoutInfo[1]?.[1]).toHaveLength(2);
+  expect(gd.bestOne.allbestoneKnockoutInfo[1]?.[1]).toHaveLength(2);
 });
 
 it('a nest has a score for each instance and greets who joins a team', () => {

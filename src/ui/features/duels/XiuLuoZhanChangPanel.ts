@@ -1,4 +1,4 @@
-import { DaKuafuType } from '#data/battles/ArenaData';
+import { DaKuafuType } from '#data/battles/HonourBattleData';
 import { arenaChests } from '#data/battles/arenaClaims';
 import { checkCondition } from '#logic/conditions/check';
 import { entries, numberAt } from '#logic/text/joined';

@@ -133,7 +133,7 @@ export const tombMarks = (scale: MapScale): MapMark[] =>
 
 /** The players of a battle map: friends blue, enemies red. The server says of each on whose side he is, also of the hero. */
 export function playerMarks(scale: MapScale): MapMark[] {
-  const players = gd.honourbattle.allRoleInMap;
+  const players = gd.strongholds.allRoleInMap;
   const own = players.find(({ rid }) => rid.equals(gd.player.uid))?.camp;
   return players.map(({ camp, x, y }) => ({
     ...dot(camp === own ? 'h_blue' : 'h_red'),

@@ -3,11 +3,13 @@ import { present } from '#logic/lists';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { CanyonHegemonyModel } from '#net/models/CanyonHegemonyModel';
+import type { GamepvpModel } from '#net/models/GamepvpModel';
 import type { PvpShabakeModel } from '#net/models/PvpShabakeModel';
 import type { StayPointModel } from '#net/models/StayPointModel';
 import { gd } from '#registry';
 import { Notif } from '../Notif';
-import { ArenaData, DaKuafuType } from './ArenaData';
+import { DataBase } from '../DataBase';
+import { DaKuafuType } from './HonourBattleData';
 
 type Canyon<N extends keyof (typeof CanyonHegemonyModel)['replies']> = Reply<typeof CanyonHegemonyModel, N>;
 type Stay<N extends keyof (typeof StayPointModel)['replies']> = Reply<typeof StayPointModel, N>;
@@ -15,7 +17,7 @@ type War<N extends keyof (typeof PvpShabakeModel)['replies']> = Reply<typeof Pvp
 type Player = NonNullable<Canyon<6>['playerInfoBeans'][number]>;
 
 /** Battles for places: strongholds, spots to stay on, and the castle of several servers. */
-export class StrongholdData extends ArenaData {
+export class StrongholdsData extends DataBase {
   strongholdarr: Record<number, Canyon<2>> = {};
   qzjdmatchState = 0;
   qzjdPanelInfo?: Canyon<8>;
@@ -41,12 +43,11 @@ export class StrongholdData extends ArenaData {
   qxzlGetRewardArr: number[] = [];
   qxzlCtrlPanelInfo?: War<9>;
 
-  override updateMatchState(match: Parameters<ArenaData['updateMatchState']>[0]): void {
-    const { matchType, state } = match;
+  updateMatchState({ matchType, state }: Reply<typeof GamepvpModel, 2>): void {
     if (matchType === DaKuafuType.qdjd) this.qzjdmatchState = state;
     else if (matchType === DaKuafuType.dqpd) {
       this.paodiancountinfo = { leftCount: 0, score: 0, ...this.paodiancountinfo, state };
-    } else return super.updateMatchState(match);
+    } else return;
     this.sendNotif(271);
   }
 
