@@ -15,6 +15,7 @@ import type { Lair } from '../../world/Lair';
 import type { Monster } from '../../world/Monster';
 import { findsOf, holdsBack, leavesMore } from '../../world/loot';
 import { ofHero } from '../../world/ofHero';
+import { lessonOf } from '../../world/reward';
 import { proclaim } from '../../world/say';
 import { onUse } from '../../world/useItem';
 import type { World } from '../../world/World';
@@ -178,31 +179,37 @@ when('returned', ({ place, monster, monsterId }) => {
   proclaim(listeners, RETURNED, monster?.name ?? '', place.row.name);
 });
 
-/** A challenge pays twice when the hero has paid twice for it. */
-const isDoubled = (hero: Hero, { place, monsterId }: Monster): boolean =>
-  playOf(place?.id)?.monsterId === monsterId && challenged(hero).isDouble;
-leavesMore((hero, monster) => (isDoubled(hero, monster) ? findsOf(hero, monster) : []));
-
-/** One that returns while he stays takes another challenge. */
-const priceOf = (hero: Hero): number => (challenged(hero).isDouble ? 2 : 1);
 const hasLeft = (hero: Hero, { mapType }: Row, price: number): boolean =>
   challengesOf(hero, mapType).used + price <= CHALLENGES;
+/** The play that a monster is the boss of. */
+function playWith({ place, monsterId }: Monster): Row | undefined {
+  const play = playOf(place?.id);
+  return play?.monsterId === monsterId ? play : undefined;
+}
+
+/** One that returns while he stays takes another challenge, or two for both rewards as long as he has them. */
+function priceOf(hero: Hero, play: Row): number {
+  const { isDouble, isPaid } = challenged(hero);
+  return isDouble && (isPaid || hasLeft(hero, play, 2)) ? 2 : 1;
+}
+const isFree = (hero: Hero, play: Row): boolean => challenged(hero).isPaid || hasLeft(hero, play, 1);
+
+leavesMore((hero, monster) => {
+  const play = playWith(monster);
+  return play && priceOf(hero, play) > 1 ? findsOf(hero, monster) : [];
+});
 holdsBack((hero, monster) => {
-  const play = playOf(monster.place?.id);
-  if (!play || play.monsterId !== monster.monsterId || challenged(hero).isPaid) return false;
-  return !hasLeft(hero, play, priceOf(hero)) && '挑战次数已用完';
+  const play = playWith(monster);
+  return !!play && !isFree(hero, play) && '挑战次数已用完';
 });
 when('killed', (hero, monster) => {
-  const play = playOf(monster.place?.id);
-  if (play?.monsterId !== monster.monsterId) return;
-  const { isPaid } = challenged(hero);
+  const play = playWith(monster);
+  if (!play || !isFree(hero, play)) return;
+  const price = priceOf(hero, play);
+  if (price > 1) hero.learn(Math.ceil(lessonOf(hero, monster)));
+  if (!challenged(hero).isPaid) useChallenges(hero, play.mapType, price);
   challenged(hero).isPaid = false;
-  if (isPaid || !hasLeft(hero, play, priceOf(hero))) return;
-  useChallenges(hero, play.mapType, priceOf(hero));
   tellBosses(hero, play.mapType);
-});
-when('killed', (hero, monster) => {
-  if (isDoubled(hero, monster)) hero.learn(monster.row.exp);
 });
 
 // ---- going there, and how long one may stay
@@ -221,7 +228,8 @@ function enter(hero: Hero, mapId: number): void {
   if (play.monsterId && hero.place === lair?.place) return hero.warn('你已经在这里了');
   if (play.monsterId && !lair?.lives) return hero.warn('首领还没复活，过会儿再来');
   const price = settings(hero).doubled.has(mapId) ? 2 : 1;
-  if (play.monsterId && !hasLeft(hero, play, price)) return hero.warn('挑战次数不足');
+  if (play.monsterId && !hasLeft(hero, play, price))
+    return hero.warn(hasLeft(hero, play, 1) ? '双倍奖励要用两次挑战，只剩一次了' : '挑战次数不足');
   if (!visit(hero, mapId) || !play.monsterId) return;
   Object.assign(challenged(hero), { isDouble: price > 1, isPaid: true });
   useChallenges(hero, play.mapType, price);

@@ -228,6 +228,25 @@ test('what a hero has ticked for field bosses is still ticked when he comes back
   expect(await player.next(PlayModel, 46)).toEqual([1]);
 });
 
+test('who stays with a field boss gets it as often as challenges are left, twice while there are two', async () => {
+  const [FIRST, SECOND] = [220001, 220002];
+  player.send(PlayModel, 27, { mapId: FIRST, on: 1 });
+  for (const mapId of [SECOND, FIRST]) {
+    player.send(PlayModel, 3, { mapId });
+    await player.arrive();
+  }
+  const left: number[] = [];
+  for (let kill = 0; kill < 6; kill++) {
+    const lair = hero().place!.lairs[0]!;
+    lair.refill();
+    lair.monster!.lose(lair.monster!.hp);
+    lair.monster!.feel(1, hero());
+    await player.pass(3000);
+    left.push((await player.all(PlayModel, 10)).findLast(({ mapType }) => mapType === 1)!.curNum);
+  }
+  expect(left).toEqual([7, 5, 3, 1, 0, 0]);
+});
+
 test('a handful of rice makes a dream ten minutes longer', async () => {
   const RICE = 8244;
   const eat = () => player.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: RICE, count: 1 });
