@@ -5,6 +5,7 @@ import { LunhuitaModel } from '#net/models/LunhuitaModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { WorldBossModel } from '#net/models/WorldBossModel';
 import { WorldGardenModel } from '#net/models/WorldGardenModel';
+import { comesUnasked } from '#platform/ui/touch';
 import { gd, ncm, uim } from '#registry';
 import { Control } from './Control';
 
@@ -76,5 +77,6 @@ function revive(mapPlayId: number): void {
   const isLoud = kind !== QUIET_KIND && !boss.popMPTypeArr.includes(kind);
   if (map.config.cls !== FIELDS || !isFree || !isLoud) return;
   if (!boss.checkCanShowDialog(mapPlayId) || !boss.isbossRemin) return;
-  uim.show(BOSS_WINDOW, { data: mapPlayId, args: [boss.Play_Arpg] });
+  const window = uim.show(BOSS_WINDOW, { data: mapPlayId, args: [boss.Play_Arpg] });
+  if (window) comesUnasked(window);
 }

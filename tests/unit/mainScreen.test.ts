@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
 import { AutoFight } from '#data/world/ArpgInstanceData';
+import { PlayModel } from '#net/models/PlayModel';
 import { emIns, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import type { PopCommon } from '#ui/framework/PopCommon';
@@ -85,4 +86,17 @@ test('a buff that every blow renews shows all the same, and ends once', async ()
   }
   await game.pass(4000);
   expect([seen, shown()]).toEqual([[false, true, true, true], []]);
+});
+
+test('whoever wants to hear of a boss is called when it is back, in town too', async () => {
+  const [BOSSES, BOSS] = [854, 220001];
+  await game.goHome();
+  PlayModel.ins().send14(BOSS, 1);
+  const lair = game.world.places.get(BOSS)!.lairs[0]!;
+  lair.monster!.lose(lair.monster!.hp);
+  lair.monster!.feel(1, game.hero);
+  await game.until('it is back', () => lair.lives, 200_000);
+  await game.pass(500);
+  expect(uim.getUI(BOSSES)).not.toBeNull();
+  uim.hide(BOSSES);
 });

@@ -1,5 +1,6 @@
 import { DeliverModel } from '#net/models/DeliverModel';
 import { clock } from '#platform/services/Clock';
+import { comesUnasked } from '#platform/ui/touch';
 import { AlertDialog, cm } from '#registry';
 import { escapeMarkup } from '../html/markup';
 
@@ -22,6 +23,7 @@ export function oneCall(): (question: Question) => void {
   return (question) => {
     asked?.dispose();
     asked = question;
+    comesUnasked(question);
     clock.after(PATIENCE, () => question.dispose(), question);
   };
 }

@@ -6,7 +6,18 @@ import { List } from '../controls/List';
 import { DoubleTap } from './DoubleTap';
 import { Group } from './Group';
 import { Rect } from './Rect';
-import { comesUp, onDrag, onLongPress, onStep, onTap, onTouch, swallowTap, Touch, unfolds } from './touch';
+import {
+  comesUnasked,
+  comesUp,
+  onDrag,
+  onLongPress,
+  onStep,
+  onTap,
+  onTouch,
+  swallowTap,
+  Touch,
+  unfolds,
+} from './touch';
 
 let stage: TestStage;
 beforeEach(async () => {
@@ -219,6 +230,18 @@ it('keeps the second half of a double tap from what the first has brought up', (
   stage.tap(window);
   stage.tap(window);
   expect(pressed).toHaveBeenCalledTimes(2);
+});
+
+it('lets what the player touches through what comes up unasked, until he can have read it', () => {
+  const [below, window] = [box(0), box(0)];
+  const pressed: string[] = [];
+  onTap(below, () => pressed.push('below'));
+  onTap(window, () => pressed.push('window'));
+  for (const _time of ['once', 'again']) comesUnasked(window);
+  stage.tap(window);
+  stage.step(700);
+  stage.tap(window);
+  expect(pressed).toEqual(['below', 'window']);
 });
 
 it('tells double taps on one thing from single ones', () => {

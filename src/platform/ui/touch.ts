@@ -220,6 +220,17 @@ const cameUp = new WeakMap<object, number>();
 /** Says that a window or page comes up. The second half of the tap that has opened it was never meant for it. */
 export const comesUp = (view: Container): void => void cameUp.set(view, taps);
 
+/** Nobody has read a window sooner. */
+const UNREAD = 600;
+
+/** Something comes up that the player hasn't asked for: what he touches in the first moments is what lies below. */
+export function comesUnasked(view: Container): void {
+  const { eventMode } = view;
+  if (eventMode === 'none') return;
+  view.eventMode = 'none';
+  clock.after(UNREAD, () => (view.eventMode = eventMode), view);
+}
+
 /** Tells whether a tap is the second half of a double one, on what the first has opened. */
 function lateTaps(): (event: FederatedPointerEvent) => boolean {
   let first = { x: 0, y: 0, at: -SECOND };

@@ -2,9 +2,8 @@ import { Notif } from '#data/Notif';
 import { present } from '#logic/lists';
 import { GridFactory } from '#logic/items/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onTap } from '#platform/ui/touch';
+import { comesUnasked, onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
-import { onceSeen } from '#ui/framework/onceSeen';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
 import { leaveInstance } from '#ui/units/panels/leaveInstance';
@@ -46,15 +45,15 @@ export class XiuLuoResultPop extends skinned(PopUpBase, 'XiuLuoResultPopSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.fighters.itemRenderer = FighterCard;
-    const leave = onceSeen(() => {
+    onTap(this.btn_leave, () => {
       this.closeUI();
       leaveInstance();
     });
-    onTap(this.btn_leave, leave);
   }
 
   override refr(): void {
     super.refr();
+    comesUnasked(this);
     const { wzzbResultInfo: result, myCamp } = gd.honourbattle;
     if (result?.winCamp === myCamp && result.winKillCount !== result.loseKillCount) {
       celebrate(this, 'celebrate/burst');

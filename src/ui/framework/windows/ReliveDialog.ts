@@ -3,7 +3,7 @@ import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { MapModel } from '#net/models/MapModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onceSeen } from '../onceSeen';
+import { comesUnasked } from '#platform/ui/touch';
 import { PopUpBase } from '../PopUpBase';
 
 const IN_TOWN = 0;
@@ -27,12 +27,13 @@ export class ReliveDialog extends skinned(PopUpBase<Reply<typeof MapModel, 26>>,
   protected override tappedBeside(): void {}
 
   protected override myCreated(): void {
-    const revive = (place: number) => onceSeen(() => MapModel.ins().send25(place));
+    const revive = (place: number) => () => MapModel.ins().send25(place);
     this.addAutoEventListener(revive(IN_TOWN), this.btn_town);
     this.addAutoEventListener(revive(ON_THE_SPOT), this.btn_here);
   }
 
   override refr(): void {
+    comesUnasked(this);
     const { killerName = '', cost = 0, time = 0 } = this.opd.data ?? {};
     this.txt_text.text = killerName ? `你被【${killerName}】击败了` : '你倒下了';
     this.txt_cost.text = cost > 0 ? `原地复活需要${cost}元宝` : '原地复活不花费元宝';

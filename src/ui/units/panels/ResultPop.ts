@@ -3,7 +3,7 @@ import { Countdown } from '#logic/time/Countdown';
 import type { GridData } from '#logic/items/GridData';
 import { serverNow } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onceSeen } from '#ui/framework/onceSeen';
+import { comesUnasked } from '#platform/ui/touch';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { type Act, perform } from '../common/Act';
 import { celebrate } from '../common/celebrate';
@@ -46,6 +46,7 @@ export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultP
   protected override tappedBeside(): void {}
 
   override refr(): void {
+    comesUnasked(this);
     const shown = this.outcome(this.opd.data as D);
     const { won, rewards, note = '', ways } = shown;
     this.outcomeShown = shown;
@@ -55,7 +56,7 @@ export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultP
     this.txt_note.textFlow = Html.toEle(note);
     this.txt_rewards.text = rewards.length === 0 ? '' : won ? '获得奖励' : '获胜可得';
     this.items.show([...rewards]);
-    this.ways.show(ways.map((way) => ({ ...way, run: onceSeen(() => this.go(way)) })));
+    this.ways.show(ways.map((way) => ({ ...way, run: () => this.go(way) })));
     // A hair less: the first second shown is the whole wait.
     this.countdown.start((Math.round(serverNow()) - 1) / 1000 + WAIT);
     if (won) celebrate(this, 'celebrate/burst');
