@@ -3,7 +3,7 @@ import { checkLinkOpen } from '#logic/links';
 import { present } from '#logic/lists';
 import { RolePopRadio } from '#logic/states';
 import type { Reply } from '#net/defineModel';
-import type { RoleModel } from '#net/models/RoleModel';
+import { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd } from '#registry';
 import { ItemKind } from '../bag/BagData';
@@ -46,6 +46,12 @@ export class ShortcutsData extends DataBase {
   changeHandyKey(shortcut: Shortcut): void {
     this.keep(shortcut);
     this.sendNotif(Notif.SHORTCUTS);
+  }
+
+  /** Puts something on a key. The player may move it on before the server has answered. */
+  put(index: number, type: number, param: number): void {
+    RoleModel.ins().send31(index, type, param);
+    this.changeHandyKey({ index, type, param });
   }
 
   private keep(shortcut: Shortcut): void {

@@ -84,13 +84,8 @@ export class SkillData extends DataBase {
     const isFree = ({ type }: { type: number }) => type === ShortcutType.EMPTY;
     // The ring of phones has no key for it.
     const ring = this.shieldSkillid(skillId) ? [] : Object.values(mSkillHandDic);
-    for (const free of [handyKeys.find(isFree), ring.find(isFree)]) {
-      if (!free) continue;
-      const shortcut = { index: free.index, type: ShortcutType.SKILL, param: skillId };
-      RoleModel.ins().send31(shortcut.index, shortcut.type, shortcut.param);
-      // The next skill may be learned before the server has answered.
-      gd.shortcuts.changeHandyKey(shortcut);
-    }
+    for (const free of [handyKeys.find(isFree), ring.find(isFree)])
+      if (free) gd.shortcuts.put(free.index, ShortcutType.SKILL, skillId);
   }
 
   /** A skill that was forgotten leaves room for others. */
@@ -99,9 +94,7 @@ export class SkillData extends DataBase {
       ...gd.shortcuts.handyKeys,
       ...Object.values(gd.shortcuts.mSkillHandDic),
     ]) {
-      if (type !== ShortcutType.SKILL || param !== skillId) continue;
-      RoleModel.ins().send31(index, ShortcutType.EMPTY, 0);
-      gd.shortcuts.changeHandyKey({ index, type: ShortcutType.EMPTY, param: 0 });
+      if (type === ShortcutType.SKILL && param === skillId) gd.shortcuts.put(index, ShortcutType.EMPTY, 0);
     }
   }
 

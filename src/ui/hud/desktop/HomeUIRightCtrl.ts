@@ -94,16 +94,12 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
     const { index, type = ShortcutType.EMPTY, param = 0 } = target?.mdata ?? {};
     const kind = isItem ? ShortcutType.ITEM : targetData.type;
     const left = from === FROM_KEY ? targetData.index : target && this.keyOf(kind, targetData.id);
-    if (index !== undefined) this.put(index, kind, targetData.id);
-    if (left !== undefined && left !== index) this.put(left, type, param);
+    if (index !== undefined) gd.shortcuts.put(index, kind, targetData.id);
+    if (left !== undefined && left !== index) gd.shortcuts.put(left, type, param);
   }
 
   private keyOf(type: number, param: number): number | undefined {
     return this.KeyArr.find(({ mdata }) => mdata?.type === type && mdata.param === param)?.mdata?.index;
-  }
-
-  private put(index: number, type: number, param: number): void {
-    RoleModel.ins().send31(index, type, param);
   }
 
   /** Between the map and the bottom bar; on low stages the keys are smaller. */

@@ -1,6 +1,5 @@
 import { ShortcutType } from '#data/player/ShortcutsData';
 import { sendSetting, Setting, setting } from '#logic/settings';
-import { RoleModel } from '#net/models/RoleModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -117,4 +116,4 @@ export class SkillKeysPage extends skinned(UIBase, 'SkillKeysPageSkin') {
 }
 
 const put = (index: number, skillId: number): void =>
-  RoleModel.ins().send31(index, skillId ? ShortcutType.SKILL : ShortcutType.EMPTY, skillId);
+  gd.shortcuts.put(index, skillId ? ShortcutType.SKILL : ShortcutType.EMPTY, skillId);

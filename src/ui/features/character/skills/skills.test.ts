@@ -69,8 +69,8 @@ it('puts dragged skills on keys, lets two keys change places, and frees the key 
   expect(drag(icon(0), key(3))).toEqual([[8031, 23, 1, SLASH]]);
   // What has a key is dragged by it.
   expect(drag(icon(1), key(3))).toEqual([]);
-  gd.shortcuts.changeHandyKey({ index: 23, type: 1, param: SLASH });
   game.stage.settle();
+  // It goes on before the server has answered.
   expect(drag(key(1), key(3))).toEqual([
     [8031, 23, 1, SPIN],
     [8031, 21, 1, SLASH],
