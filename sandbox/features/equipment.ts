@@ -26,7 +26,7 @@ function refusalOf(hero: Hero, item: BagItem, slot: number): string | undefined 
   return missing(hero, row[ItemColumn.condition]);
 }
 
-/** Puts a piece into a slot, or nothing; what was there goes into the bag. */
+/** Puts a piece into a slot, or nothing; what was there goes into the bag, where the piece has lain. */
 function change(hero: Hero, slot: number, piece?: BagItem): void {
   const before = hero.worn.get(slot);
   if (piece) {
@@ -34,7 +34,7 @@ function change(hero: Hero, slot: number, piece?: BagItem): void {
     hero.bag.remove(piece);
     hero.worn.set(slot, piece);
   } else hero.worn.delete(slot);
-  if (before) hero.bag.put(before);
+  if (before) hero.bag.put(before, piece?.gridIndex);
   hero.refresh();
   const changeEquip = piece && worn(piece, slot);
   hero.send(EquipModel, 5, { equipChange: [{ equipIndex: slot, changeEquip }], fightPower: hero.totalPower });

@@ -134,11 +134,11 @@ export class Bag {
     return left;
   }
 
-  /** Puts one certain item into the hand slot that has run out of it, or into the first free cell. */
-  put(item: BagItem): void {
+  /** Puts one certain item into a cell; if that is taken, into the hand slot that has run out of it, or into the first free cell. */
+  put(item: BagItem, cell?: number): void {
     const taken = new Set([...this.items.values()].map(({ gridIndex }) => gridIndex));
-    const hands = [...this.usedUp].filter(([, itemId]) => itemId === item.itemId);
-    item.gridIndex = hands.find(([hand]) => !taken.has(hand))?.[0] ?? 0;
+    const hands = [...this.usedUp].flatMap(([hand, itemId]) => (itemId === item.itemId ? hand : []));
+    item.gridIndex = [cell, ...hands].find((one) => one !== undefined && !taken.has(one)) ?? 0;
     while (taken.has(item.gridIndex)) item.gridIndex++;
     if (isHoly(item.itemId)) item.gridIndex = OUTSIDE;
     this.items.set(item.lid.toString(), item);

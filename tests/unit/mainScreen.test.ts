@@ -1,8 +1,9 @@
 import type { Container } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
 import { AutoFight } from '#data/world/ArpgInstanceData';
+import { BagModel } from '#net/models/BagModel';
 import { PlayModel } from '#net/models/PlayModel';
-import { emIns, gd, uim } from '#registry';
+import { cm, emIns, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import type { PopCommon } from '#ui/framework/PopCommon';
 import { PickupPage } from '#ui/features/settings/PickupPage';
@@ -86,6 +87,26 @@ test('a buff that every blow renews shows all the same, and ends once', async ()
   }
   await game.pass(4000);
   expect([seen, shown()]).toEqual([[false, true, true, true], []]);
+});
+
+test('a weapon at hand is worn by a tap, and changes places with the one before', async () => {
+  const [SWORD, SABRE] = [11012, 11013];
+  for (const item of [SWORD, SABRE]) game.order({ do: 'give', item });
+  await game.pass(500);
+  const { grp_handItems } = uim.getUI(220) as H5HomeUIDownCtrl;
+  const first = gd.bag.handItemGridStartIndex;
+  BagModel.ins().send33(gd.bag.getLidFromItemId(SWORD)!, first);
+  await game.pass(500);
+  gd.using.wearEquip(cm.item[SABRE], gd.bag.getLidFromItemId(SABRE)!);
+  for (const [worn, held] of [
+    [SWORD, SABRE],
+    [SABRE, SWORD],
+  ]) {
+    await game.pass(500);
+    game.stage.tap(grp_handItems.list_handItems.rowOf(0)!);
+    await game.pass(500);
+    expect([gd.worn.equipInfo[1]?.itemId, gd.bag.handItems[first]?.itemId]).toEqual([worn, held]);
+  }
 });
 
 test('whoever wants to hear of a boss is called when it is back, in town too', async () => {

@@ -62,6 +62,12 @@ export class UsingData extends DataBase {
       runUseKind(this, row, { itemId: cell.itemId, count: cell.count ?? 1, lid: cell.lid ?? Long.Zero });
   }
 
+  /** Wears a piece of gear, and uses anything else. */
+  wearOrUse(cell: ItemLike & { count?: number }): void {
+    if (kindOf(cell.itemId) !== ItemKind.EQUIPMENT) this.useItem(cell);
+    else if (cell.lid) this.wearEquip(cm.item[cell.itemId], cell.lid);
+  }
+
   /** Uses items, after whatever their kind has to ask. `fromWindow`: the random box's own window asks. */
   sendReqUseItem(
     count: number,

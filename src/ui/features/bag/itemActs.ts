@@ -1,6 +1,4 @@
-import { ItemKind } from '#data/bag/BagData';
 import type { GridData } from '#logic/items/GridData';
-import { kindOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { present } from '#logic/lists';
 import { gd, ncm, uim } from '#registry';
@@ -45,12 +43,11 @@ export function store({ lid, itemId, count }: Stack): void {
   if (lid) gd.storage.storageIn(itemId, lid, -1, count, storage()?.getStorageCurrentIndex() ?? 1);
 }
 
-function wearOrUse(item: GridData): void {
-  if (kindOf(item.itemId) !== ItemKind.EQUIPMENT) gd.using.useItem(item);
-  else if (item.lid) gd.using.wearEquip(item.config, item.lid);
-}
-
 const acts: Readonly<Record<number, Act>> = { [Partner.TRADE]: offer, [Partner.STORAGE]: store };
 
 /** What a double tap or the right button does with an item of the bag. */
-export const act: Act = (item) => (acts[partner() ?? 0] ?? wearOrUse)(item);
+export const act: Act = (item) => {
+  const other = acts[partner() ?? 0];
+  if (other) other(item);
+  else gd.using.wearOrUse(item);
+};

@@ -86,14 +86,14 @@ export class QuickItems extends Component implements HudUnit, CenterListener {
   /** Uses what lies in a slot, counted from 0. */
   useAt(place: number): void {
     const cell = this.cells.getItemAt(place);
-    if (cell?.config) gd.using.useItem(cell);
+    if (cell?.config) gd.using.wearOrUse(cell);
   }
 
   /** The cells may have been filled anew since the first tap: the item is found by its unique id. */
   private use(lid: string): void {
     const cell = this.cells.source.find((held) => held.config && keyOf(held.lid) === lid);
     if (!cell) return;
-    gd.using.useItem(cell);
+    gd.using.wearOrUse(cell);
     this.used(cell.itemId);
   }
 
