@@ -263,7 +263,7 @@ test('a handful of rice makes a dream ten minutes longer', async () => {
   expect([hero().place?.id === 220011, hero().bag.count(RICE)]).toEqual([false, 1]);
 });
 
-test('whoever calls a fallen boss back meets one, not two', async () => {
+test('whoever calls a fallen boss back meets one, not two, and nobody has hurt it', async () => {
   obey(sandbox.world, { do: 'go', map: 210001, x: 120, y: 100 });
   await player.arrive();
   const lair = hero().place!.lairs.find(({ isBoss }) => isBoss)!;
@@ -272,11 +272,15 @@ test('whoever calls a fallen boss back meets one, not two', async () => {
     hero()
       .place!.near(Monster, hero(), 99)
       .filter((one) => one.monsterId === monsterId && !one.isDead);
+  happened('struck', hero(), lair.monster!, 9);
   lair.monster!.lose(lair.monster!.hp);
   lair.monster!.feel(1, hero());
   await player.pass(3000);
   obey(sandbox.world, { do: 'give', item: 803 });
   player.send(HonghuangModel, 5, { bossId: monsterId });
+  await player.pass(100);
+  const rankings = (await player.all(MapModel, 84)).filter((one) => one.monsterCfgId === monsterId);
+  expect(rankings.slice(-2).map(({ rankBeanList }) => rankBeanList.length)).toEqual([1, 0]);
   await player.pass(300_000);
   expect(living()).toHaveLength(1);
   // Others leave so much a day, he comes for a token.

@@ -11,6 +11,7 @@ import type { World } from '../../../world/World';
 import { holdsCard } from '../../offers/valueCards';
 import { isPaidFor } from '../../gear/bossDrops';
 import { returnsOn, tellLists } from '../../bossLists';
+import { tellHurts } from './fights';
 import { tellGifts, tellPrivileges } from './offers';
 import { pairs } from './pairs';
 import { tellStamina } from './stamina';
@@ -86,6 +87,7 @@ function call(hero: Hero, bossId: number, isAwakening: boolean): void {
   else if (hero.pays(TOKEN)) {
     lair.replace(isAwakening ? row.awakeBoss : bossId);
     isPaidFor(lair.monster!);
+    tellHurts(lair.place.heroes(), lair.monster!);
     tellAll(lair.place);
     tellLists(lair.place, bossId);
   }

@@ -18,11 +18,9 @@ const isZone = (mapId: number): boolean =>
   ZONES.some((id) => numbers(setting(id)).includes(mapId)) ||
   Object.values(content.tables.xianlingmijing).some((row) => row.mapId === mapId);
 
-when('struck', (hero, monster, hurt) => {
-  if (!hero.place || !monster.isBoss || !isZone(hero.place.id)) return;
-  const all = hurts(monster);
-  all.set(hero, (all.get(hero) ?? 0) + hurt);
-  const rankBeanList = [...all]
+/** Who has hurt it most, as heroes there are told. */
+export function tellHurts(heroes: Iterable<Hero>, monster: Monster): void {
+  const rankBeanList = [...hurts(monster)]
     .sort(([, a], [, b]) => b - a)
     .slice(0, PLACES)
     .map(([who, sum], place) => ({
@@ -32,6 +30,22 @@ when('struck', (hero, monster, hurt) => {
       unionName: who.guild?.name ?? '',
       hurt: Long.fromNumber(sum),
     }));
-  for (const other of hero.place.heroes())
-    other.send(MapModel, 84, { monsterCfgId: monster.monsterId, rankBeanList });
+  for (const hero of heroes) hero.send(MapModel, 84, { monsterCfgId: monster.monsterId, rankBeanList });
+}
+
+when('struck', (hero, monster, hurt) => {
+  if (!hero.place || !monster.isBoss || !isZone(hero.place.id)) return;
+  const all = hurts(monster);
+  all.set(hero, (all.get(hero) ?? 0) + hurt);
+  tellHurts(hero.place.heroes(), monster);
+});
+
+/** What players know is about the last one. */
+when('returned', ({ place, monster }) => {
+  if (monster?.isBoss && isZone(place.id)) tellHurts(place.heroes(), monster);
+});
+when('arrived', (hero) => {
+  const { place } = hero;
+  if (!place || !isZone(place.id)) return;
+  for (const { monster } of place.lairs) if (monster?.isBoss) tellHurts([hero], monster);
 });
