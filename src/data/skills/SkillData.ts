@@ -6,7 +6,6 @@ import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { rowsWith } from '#logic/rows';
 import { lists } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
-import { RoleModel } from '#net/models/RoleModel';
 import { SkillModel } from '#net/models/SkillModel';
 import { cm, gd, ncm } from '#registry';
 import { ShortcutType } from '../player/ShortcutsData';
