@@ -11,7 +11,7 @@ const isTheme = (path: string): boolean => /default\.thm|gameUi/.test(path);
 const fromSources = { game: ['allmanifest.json', 'src/shell/Main.ts'] };
 
 /** The packages that the client's code imports. */
-const packages = [
+export const packages = [
   'pixi.js',
   'pixi.js/events',
   'pixi.js/filters',

@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Channel } from '#logic/chat/channels';
@@ -5,6 +6,7 @@ import { ChatModel } from '#net/models/ChatModel';
 import { Long } from '#platform/Long';
 import type { Sandbox } from '../startSandbox';
 import { stillWorld, TestPlayer } from '../TestPlayer';
+import { packages } from './page';
 
 let sandbox: Sandbox;
 beforeAll(async () => {
@@ -32,6 +34,17 @@ function status(path: string, headers: Record<string, string> = {}, body?: strin
 
 test.each(['/constructor', '/%', '/toString', '/..%2fpackage.json'])('%s is missing', async (path) => {
   expect(await status(path)).toBe(404);
+});
+
+test('a page that plays from its sources knows every package that these import', () => {
+  const code = (readdirSync('src', { recursive: true }) as string[])
+    .filter((name) => /(?<!\.test|\.d)\.ts$/.test(name))
+    .map((name) => readFileSync(`src/${name}`, 'utf8'));
+  const imports = /^(?:import|export) (?!type )(?:[^;']* from )?'([^.#'][^']*)'|\bimport\('([^.#'][^']*)'/gm;
+  const names = code.flatMap((text) => [...text.matchAll(imports)].map(([, one, late]) => one ?? late!));
+  // Styles are served as they are.
+  const scripts = new Set(names.filter((name) => !import.meta.resolve(name).endsWith('.css')));
+  expect([...scripts].sort()).toEqual([...packages].sort());
 });
 
 test('only the own page plays and gives orders', async () => {
