@@ -1,4 +1,5 @@
 import { Notif } from '#data/Notif';
+import { Capability } from '#logic/Capability';
 import { Html } from '#logic/Html';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
@@ -19,6 +20,13 @@ const coins = [
   ['lf', 2],
   ['zhl', 27],
 ] as const;
+type Coin = (typeof coins)[number][0];
+/** What shows together. The desktop's portrait tells the other two. */
+const onPhones: Coin[][] = [
+  ['jb', 'yb'],
+  ['lf', 'zhl'],
+];
+const onDesktop: Coin[][] = [['jb', 'zhl']];
 
 /** What the hero can spend: gold, which tasks pay and shops ask for, and ingots; in their place the rarer kinds. Each explains itself. */
 export class CurrencyStrip extends Component implements HudUnit {
@@ -35,7 +43,8 @@ export class CurrencyStrip extends Component implements HudUnit {
   declare readonly txt_lf: Label;
   declare readonly txt_zhl: Label;
   declare readonly btn_info: View;
-  private first = true;
+  private readonly pages = Capability.mobileUI ? onPhones : onDesktop;
+  private page = 0;
 
   constructor(skinName = 'CurrencyStripSkin') {
     super(skinName);
@@ -45,10 +54,11 @@ export class CurrencyStrip extends Component implements HudUnit {
       );
     }
     onTap(this.btn_info, () => {
-      this.first = !this.first;
-      this.showHalf();
+      this.page = (this.page + 1) % this.pages.length;
+      this.showPage();
     });
-    this.showHalf();
+    this.btn_info.visible = this.pages.length > 1;
+    this.showPage();
   }
 
   refr(): void {
@@ -62,8 +72,7 @@ export class CurrencyStrip extends Component implements HudUnit {
     if (id === Notif.COINS) this.refr();
   }
 
-  private showHalf(): void {
-    this.grp_jb.visible = this.grp_yb.visible = this.first;
-    this.grp_lf.visible = this.grp_zhl.visible = !this.first;
+  private showPage(): void {
+    for (const [name] of coins) this[`grp_${name}`].visible = !!this.pages[this.page]?.includes(name);
   }
 }
