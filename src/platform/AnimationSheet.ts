@@ -4,6 +4,8 @@ export interface AnimationSheet {
   image: string;
   /** Frames a second, unless an action has its own. */
   rate: number;
+  /** How many of its pixels stand for one of the figure's; 1 unless told. */
+  fine?: number;
   /** Place and size on the picture, then the offset of the frame's corner from the figure's feet. */
   frames: [x: number, y: number, width: number, height: number, offsetX: number, offsetY: number][];
   /** A missing direction is shown by its mirror. */

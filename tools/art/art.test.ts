@@ -16,7 +16,7 @@ import { pictureJobs } from './pictures/list';
 import { portraitJobs } from './portraits/list';
 import { mustBe } from './source';
 
-it('draws a monster with every action from five sides, each frame inside the picture', async () => {
+it('draws a monster with every action from five sides, and a large one for windows that stands alike', async () => {
   const files = await drawCreature({
     id: 1,
     kind: 'chicken',
@@ -25,6 +25,8 @@ it('draws a monster with every action from five sides, each frame inside the pic
   expect(files.map(([path]) => path)).toEqual([
     'resource/assets/model/1.json',
     'resource/assets/model/1.webp',
+    'resource/assets/model/1_large.json',
+    'resource/assets/model/1_large.webp',
   ]);
   const sheet = JSON.parse(Buffer.from(files[0]![1]).toString()) as AnimationSheet;
   expect(Object.keys(sheet.actions)).toEqual(['1', '2', '3', '4', '5', '6', '7']);
@@ -39,6 +41,9 @@ it('draws a monster with every action from five sides, each frame inside the pic
     expect(x + width).toBeGreaterThan(0);
     expect(y + height).toBeGreaterThan(-12);
   }
+  const large = JSON.parse(Buffer.from(files[2]![1]).toString()) as AnimationSheet;
+  const [small, fine] = [sheet, large].map(({ actions, frames }) => frames[actions[1]!.directions[4]![0]!]!);
+  fine!.slice(2).forEach((size, i) => expect(Math.abs(size / large.fine! - small![i + 2]!)).toBeLessThan(2));
 });
 
 it('keeps a walking foot on its place while the body moves on', () => {

@@ -1,10 +1,8 @@
-import { ResUrl } from '#config/ResUrl';
 import { Capability } from '#logic/Capability';
 import type { AnimationSheet } from '#platform/AnimationSheet';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { Sheet } from './Sheet';
 
-const SHEET_KIND = 100;
 /** Sheets that load at once: more would hold up those that came first. */
 const LOADS_AT_ONCE = 6;
 
@@ -23,7 +21,8 @@ export class ActionLoader {
   private isEnded = false;
 
   constructor(
-    private readonly model: number,
+    /** Where the sheet lies. */
+    private readonly address: string,
     private readonly loaded: (sheet: Sheet | null) => void,
   ) {}
 
@@ -44,7 +43,7 @@ export class ActionLoader {
     if (this.isRunning || this.isEnded) return;
     this.isRunning = true;
     running++;
-    const address = ResUrl.url(String(this.model), SHEET_KIND);
+    const { address } = this;
     this.releases.push(
       resources.hold('json', address, (data) => {
         if (this.isEnded) return;

@@ -31,7 +31,7 @@ export class AnimationPlayer extends Container {
   playMaxCount = AnimationPlayer.LOOP;
   /** Runs once, after the last pass. */
   endHandler: CallBack0 | null = null;
-  /** In windows nothing waits its turn to load, and no plain figure stands in. */
+  /** In windows figures are drawn large, nothing waits its turn to load, and no plain figure stands in. */
   inUI = false;
   /** How much faster than drawn the action plays. */
   pace = 1;
@@ -65,18 +65,15 @@ export class AnimationPlayer extends Container {
     this.layers.set(part, layer);
     this.arrange();
     if (part === Part.BODY && !this.inUI) this.standInFor();
-    layer.release = CacheManager.Instance.use(
-      model,
-      (sheet) => {
-        if (this.layers.get(part) !== layer) return;
-        layer.sheet = sheet;
-        if (part === Part.BODY && sheet) this.endStandIn();
-        if (part === Part.MOUNT) this.showAll();
-        else this.cut(part, layer);
-        this.changed?.();
-      },
-      this.inUI,
-    );
+    const sheets = CacheManager.Instance;
+    layer.release = sheets[this.inUI ? 'useLarge' : 'use'](model, (sheet) => {
+      if (this.layers.get(part) !== layer) return;
+      layer.sheet = sheet;
+      if (part === Part.BODY && sheet) this.endStandIn();
+      if (part === Part.MOUNT) this.showAll();
+      else this.cut(part, layer);
+      this.changed?.();
+    });
   }
 
   removeType(part: number): void {

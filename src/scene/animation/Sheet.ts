@@ -26,6 +26,8 @@ export interface Reach {
 export class Sheet {
   /** Bytes that the picture takes. */
   readonly size: number;
+  /** The place of each frame about the feet, in the figure's pixels. */
+  private readonly boxes: readonly Rectangle[];
   private readonly textures: Texture[] = [];
   private readonly clips = new Map<number, Clip>();
   private readonly heights = new Map<number, number>();
@@ -35,6 +37,10 @@ export class Sheet {
     private readonly picture: Texture,
   ) {
     this.size = picture.source.pixelWidth * picture.source.pixelHeight * 4;
+    const { frames, fine = 1 } = data;
+    this.boxes = frames.map(
+      ([, , width, height, x, y]) => new Rectangle(x / fine, y / fine, width / fine, height / fine),
+    );
   }
 
   /** How far the figure reaches above its feet in an action, in pixels. */
@@ -42,7 +48,7 @@ export class Sheet {
     let height = this.heights.get(action);
     if (height === undefined) {
       const frames = Object.values(this.action(action)?.directions ?? {}).flat();
-      height = Math.max(0, ...frames.map((frame) => -(this.data.frames[frame]?.[5] ?? 0)));
+      height = Math.max(0, ...frames.map((frame) => -(this.boxes[frame]?.top ?? 0)));
       this.heights.set(action, height);
     }
     return height;
@@ -52,16 +58,13 @@ export class Sheet {
   reach(action: number, dir: number): Reach | undefined {
     const directions = this.action(action)?.directions ?? {};
     const numbers = directions[dir] ?? Object.values(directions)[0] ?? [];
-    const frames = numbers.flatMap((number) => {
-      const frame = this.data.frames[number];
-      return frame ? [frame] : [];
-    });
-    if (frames.length === 0) return undefined;
+    const boxes = numbers.flatMap((number) => this.boxes[number] ?? []);
+    if (boxes.length === 0) return undefined;
     return {
-      left: Math.min(...frames.map((frame) => frame[4])),
-      right: Math.max(...frames.map((frame) => frame[4] + frame[2])),
-      top: Math.min(...frames.map((frame) => frame[5])),
-      bottom: Math.max(...frames.map((frame) => frame[5] + frame[3])),
+      left: Math.min(...boxes.map((box) => box.left)),
+      right: Math.max(...boxes.map((box) => box.right)),
+      top: Math.min(...boxes.map((box) => box.top)),
+      bottom: Math.max(...boxes.map((box) => box.bottom)),
     };
   }
 
@@ -105,13 +108,14 @@ export class Sheet {
   }
 
   private texture(number: number): Texture {
-    const [x = 0, y = 0, width = 0, height = 0, offsetX = 0, offsetY = 0] = this.data.frames[number] ?? [];
+    const [x = 0, y = 0, width = 0, height = 0] = this.data.frames[number] ?? [];
+    const trim = this.boxes[number] ?? new Rectangle();
     // The trim places the frame about the sprite's origin, so that playing never moves the sprite.
     return (this.textures[number] ??= new Texture({
       source: this.picture.source,
       frame: new Rectangle(x, y, width, height),
-      orig: new Rectangle(0, 0, width, height),
-      trim: new Rectangle(offsetX, offsetY, width, height),
+      orig: new Rectangle(0, 0, trim.width, trim.height),
+      trim,
     }));
   }
 }

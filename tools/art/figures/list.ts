@@ -1,6 +1,6 @@
 /** The figures to draw, as `content/art/figures.json` lists them. */
 import type { Job } from '../jobs';
-import { modelPath } from '../paint/sheet';
+import { figurePaths } from '../paint/sheet';
 import { mustBe, readList } from '../source';
 import type { FigureInput } from './draw';
 import { gearKinds } from './gear';
@@ -11,5 +11,5 @@ export const figureJobs = (): Job[] =>
     const { dress, layer, gear = [] } = figure;
     if (dress || !layer) mustBe(cuts, dress?.cut, file, id);
     for (const { kind } of layer ? [layer, ...gear] : gear) mustBe(gearKinds, kind, file, id);
-    return { painter: 'figures', input: { id: Number(id), ...figure }, makes: [modelPath(id)] };
+    return { painter: 'figures', input: { id: Number(id), ...figure }, makes: figurePaths(id) };
   });

@@ -9,8 +9,6 @@ export interface Motion {
   /** The order of play, where stances repeat. */
   order?: number[];
   hit?: number;
-  /** Only for these directions. */
-  directions?: number[];
 }
 
 export const Action = {
@@ -22,7 +20,6 @@ export const Action = {
   hurt: 6,
   die: 7,
   ride: 8,
-  window: 99,
 } as const;
 
 const TAU = Math.PI * 2;
@@ -282,5 +279,4 @@ export const PEOPLE_MOTIONS: Record<number, Motion> = {
   [Action.hurt]: { stances: [hurt, between(hurt, STAND, 0.5)], rate: 9 },
   [Action.die]: { stances: die, rate: 9 },
   [Action.ride]: { stances: [ride], rate: 6 },
-  [Action.window]: { stances: breaths, order: pingPong, rate: 5, directions: [4] },
 };

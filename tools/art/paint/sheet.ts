@@ -22,12 +22,17 @@ export interface SheetSource {
   originX: number;
   originY: number;
   quality?: number;
+  /** How many pixels stand for one of the figure's. */
+  fine?: number;
 }
 
+/** Models of figures come with a large one for windows. */
+export const figurePaths = (id: number | string): string[] => [modelPath(id), largePath(id)];
+export const largePath = (id: number | string): string => `${modelPath(id)}_large`;
 export const modelPath = (id: number | string): string => `resource/assets/model/${id}`;
 
 export async function drawSheet(source: SheetSource): Promise<Drawing> {
-  const { path, rate, originX, originY, quality = 76 } = source;
+  const { path, rate, originX, originY, quality = 76, fine } = source;
   const numbers = new Map<Picture, number>();
   const cuts: Cut[] = [];
   const number = (picture: Picture): number => {
@@ -56,6 +61,7 @@ export async function drawSheet(source: SheetSource): Promise<Drawing> {
   const sheet: AnimationSheet = {
     image: `${path.slice(path.lastIndexOf('/') + 1)}.webp`,
     rate,
+    ...(fine && { fine }),
     frames: cuts.map((cut, i) => [
       ...at[i]!,
       cut.width,

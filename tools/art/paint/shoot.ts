@@ -1,9 +1,9 @@
-/** Takes the pictures of a model's animations, from all sides, onto one sheet. */
+/** Takes the pictures of a model's animations, from all sides, onto sheets. */
 import type { Drawing } from '../jobs';
 import { type Drawn, type Picture, type Pose } from '../solid/scene';
 import { render } from '../solid/render';
 import type { Vec } from '../solid/vec';
-import { drawSheet, modelPath, type Played } from './sheet';
+import { drawSheet, largePath, modelPath, type Played } from './sheet';
 
 export interface Clip {
   poses: Pose[];
@@ -13,8 +13,6 @@ export interface Clip {
   order?: number[];
   /** The frame at which a blow lands. */
   hit?: number;
-  /** Only these directions. */
-  directions?: number[];
   /** Hides what lies behind it, in this clip only. */
   behind?: Drawn[];
 }
@@ -36,14 +34,38 @@ const SCALE = 0.67;
 /** Up, up-right, right, down-right, down: the left ones are their mirrors. */
 const DIRECTIONS = [0, 1, 2, 3, 4];
 
-export async function shoot({ id, drawn, rest, clips, scale = 1, room = 180 }: Model): Promise<Drawing> {
+/** Windows show figures standing, turned to the player or half aside, and up to three times as large as the world. */
+const IN_WINDOWS = { directions: [3, 4], fine: 3 };
+const STAND = 1;
+
+/** Two sheets: a small one for the world, and a large one for windows. */
+export async function shoot(model: Model): Promise<Drawing> {
+  const { id, clips, scale = 1 } = model;
+  // Large figures hide what a stronger packing takes away.
+  const quality = scale > 1.3 ? 56 : 72;
+  const world = await shootSheet(model, { path: modelPath(id), quality, directions: DIRECTIONS });
+  const stand = clips[STAND];
+  if (!stand) return world;
+  const standing = { ...model, clips: { [STAND]: stand } };
+  return [...world, ...(await shootSheet(standing, { path: largePath(id), quality: 56, ...IN_WINDOWS }))];
+}
+
+interface Sheet {
+  path: string;
+  quality: number;
+  directions: number[];
+  fine?: number;
+}
+
+function shootSheet({ drawn, rest, clips, scale = 1, room = 180 }: Model, sheet: Sheet): Promise<Drawing> {
+  const { fine = 1 } = sheet;
   const view = {
     pitch: PITCH,
-    scale: SCALE * scale,
-    width: room * 2,
-    height: Math.round(room * 1.6),
-    originX: room,
-    originY: room,
+    scale: SCALE * scale * fine,
+    width: room * 2 * fine,
+    height: Math.round(room * 1.6 * fine),
+    originX: room * fine,
+    originY: room * fine,
     fine: 2,
   };
   const shot = new Map<Clip, Record<number, Picture[]>>();
@@ -52,7 +74,7 @@ export async function shoot({ id, drawn, rest, clips, scale = 1, room = 180 }: M
     let directions = shot.get(clip);
     if (!directions) {
       directions = {};
-      for (const direction of clip.directions ?? DIRECTIONS) {
+      for (const direction of sheet.directions) {
         const pictures = clip.poses.map((pose) =>
           render(
             { drawn: clip.behind ? [...clip.behind, ...drawn] : drawn, rest, pose },
@@ -69,7 +91,6 @@ export async function shoot({ id, drawn, rest, clips, scale = 1, room = 180 }: M
       directions,
     };
   }
-  // Large figures hide what a stronger packing takes away.
-  const quality = scale > 1.3 ? 56 : 72;
-  return drawSheet({ path: modelPath(id), rate: 10, actions, originX: room, originY: room, quality });
+  const { originX, originY } = view;
+  return drawSheet({ ...sheet, rate: 10, actions, originX, originY });
 }

@@ -62,7 +62,7 @@ export class UIPlayerAnimation extends Preview {
     animal.inUI = true;
     for (const [part, model] of parts) animal.addType(part, model);
     animal.scale.set(scale);
-    animal.setAction(Action.WINDOW, DirectionType.NONE);
+    animal.setAction(Action.WINDOW, DirectionType.DOWN);
     this.play(animal, this.container);
   }
 
@@ -70,7 +70,7 @@ export class UIPlayerAnimation extends Preview {
     const base = AnimationPlayer.create();
     base.inUI = true;
     base.addType(Part.BODY, getEquipId(sex, 0));
-    base.setAction(Action.WINDOW, DirectionType.NONE);
+    base.setAction(Action.WINDOW, DirectionType.DOWN);
     base.scale.set(scale);
     this.uiSkinsBg = base;
     const { animal } = this;

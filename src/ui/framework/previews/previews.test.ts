@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { versions } from '#config/GameVersionController';
 import { Capability } from '#logic/Capability';
 import { Group } from '#platform/ui/Group';
 import { uim } from '#registry';
@@ -64,6 +65,25 @@ test('a figure comes at once, also when the world waits for the same clothes beh
   figure.showModels({ body: 1931 });
   await vi.waitFor(() => expect(figure.animal?.bodyHeight).toBe(90));
   Capability.onBack = false;
+});
+
+test('what the world shows stands in for the large figure of a window, which is as high', async () => {
+  const inWorld = AnimationPlayer.create();
+  inWorld.addType(Part.BODY, 1932);
+  await vi.waitFor(() => expect(inWorld.bodyHeight).toBe(90));
+  vi.spyOn(versions, 'stored').mockReturnValue({ v: '', s: 1 });
+  const sheet = {
+    image: '1.png',
+    fine: 3,
+    frames: [[0, 0, 8, 6, -12, -270]],
+    actions: { 1: { directions: { 4: [0] } } },
+  };
+  vi.mocked(fetch).mockResolvedValueOnce(Response.json(sheet));
+  const figure = new UIPlayerAnimation(group);
+  figure.showModels({ body: 1932 });
+  const reach = () => figure.animal?.reach;
+  expect(reach()).toMatchObject({ top: -90, bottom: -82 });
+  await vi.waitFor(() => expect(reach()).toMatchObject({ top: -90, bottom: -88 }));
 });
 
 test('an effect plays as its row tells, and goes at its end', async () => {
