@@ -16,6 +16,7 @@ export const Notif = {
   /** With the list of changed slots. */
   WORN: 14,
   ALL_WORN: 15,
+  LEVEL: 20,
   POWER: 24,
   FIGURE: 30,
   /** With the shop whose goods have come. */

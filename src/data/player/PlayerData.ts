@@ -217,7 +217,7 @@ export class PlayerData extends DataBase {
     this.level = level;
     this.levelParam = levelParam;
     Capability.changeByLevel(level);
-    this.sendNotif(20);
+    this.sendNotif(Notif.LEVEL);
     this.sendNotif(434);
     gd.angler.checkZsLevelUp();
     gd.zhuansheng.checkReqDailyPurchase();

@@ -1,9 +1,10 @@
 import type { Container } from 'pixi.js';
+import { Notif } from '#data/Notif';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Component } from '#platform/ui/Component';
 import { comesUp, type TouchEvent } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
-import { mum, uim, type WindowArgs } from '#registry';
+import { gd, mum, uim, type WindowArgs } from '#registry';
 import { Bindings, type Observable } from './Bindings';
 import { DrawSoon } from './DrawSoon';
 import { type Controls, shrinkWhilePressed, tapAll } from './taps';
@@ -34,6 +35,8 @@ export class UIBase<D = unknown> extends Component {
     (id, data) => this.update(id, data),
   );
   readonly #bindings = new Bindings(this);
+  /** Tables open much by the hero's level: whoever rises needn't close a window to see it. */
+  readonly #rise = new Bindings({ update: (id) => id === Notif.LEVEL && this.redraw() });
   readonly #hints = new ViewHint();
   readonly #lights = new UIEffect();
 
@@ -62,6 +65,8 @@ export class UIBase<D = unknown> extends Component {
     GameEventCenter.Instance.addListener(RESIZED, this);
     this.refr();
     this.#drawing.follow(...this.subjects());
+    // While the game loads there is no hero.
+    if (gd.player) this.#rise.add(gd.player);
     this.draw();
     this.onResize(uim.stageWidth, uim.stageHeight);
   }
@@ -114,6 +119,7 @@ export class UIBase<D = unknown> extends Component {
   #release(): void {
     GameEventCenter.Instance.removeListener(RESIZED, this);
     this.#bindings.clear();
+    this.#rise.clear();
     this.#drawing.stop();
   }
 

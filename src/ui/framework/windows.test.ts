@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { type Game, type GameOptions, startGame } from '../../../tests/harness/game';
 import { FAILS } from '../../../tests/harness/gameData';
+import { Notif } from '#data/Notif';
 import { Subject } from '#platform/Subject';
 import { Group } from '#platform/ui/Group';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -113,13 +114,10 @@ test('a page that is not open yet has no red dot, and says when it opens to who 
   expect(game.open<Dotted>(TABBED, new UIData()).currSelectRadioIndex).toBe(1);
 });
 
-test('tabs come and open while the window stands', async () => {
-  class Growing extends Tabbed {
-    protected override subjects = () => [source];
-  }
+test('tabs come and open while the window stands and the hero rises', async () => {
   const open_level = { [TABBED]: { 1: { openCondition: FAILS }, 0: { conceal: FAILS } } };
-  await start({ windows: { [TABBED]: Growing }, tables: { open_level } });
-  const window = game.open<Growing>(TABBED, new UIData(null, 3));
+  await start({ windows: { [TABBED]: Tabbed }, tables: { open_level } });
+  const window = game.open<Tabbed>(TABBED, new UIData(null, 3));
   const { page } = window;
   const tabs = () => window.radioList?.children.map(({ radio }) => [radio.value, radio.selected]);
   expect(tabs()).toEqual([
@@ -127,7 +125,7 @@ test('tabs come and open while the window stands', async () => {
     [1, false],
   ]);
   gd.player.level = 1000;
-  source.sendNotif(1);
+  gd.player.sendNotif(Notif.LEVEL);
   game.stage.step();
   expect([tabs(), window.page === page]).toEqual([
     [

@@ -1,4 +1,4 @@
-import { withCompanions } from '#logic/activities/running';
+import { type ActivityRow, withCompanions } from '#logic/activities/running';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import type { PageClass } from '#ui/framework/tabbed';
@@ -72,18 +72,27 @@ export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
     this.turn();
   }
 
+  private get chosen() {
+    return this.parts.find(({ row }) => row.id === this.tabs.chosen);
+  }
+
+  /** The time, the texts and the pictures are those of the tab. */
+  protected override tellOf(row: ActivityRow): void {
+    super.tellOf(this.chosen?.row ?? row);
+    this.txt_name.text = this.img_banner.source ? '' : row.name;
+  }
+
   private drawTabs(): void {
     this.tabs.show(this.parts.map(({ row, dot }) => ({ key: row.id, name: row.name, dot: dot(row.id) })));
   }
 
   private turn(): void {
     this.drop();
-    const chosen = this.parts.find(({ row }) => row.id === this.tabs.chosen);
+    const { chosen } = this;
     if (!chosen) return;
     this.page = this.grp_page.addChild(new chosen.page());
     this.page.show(new UIData(chosen.row));
-    this.tellOf(chosen.row);
-    this.txt_name.text = this.img_banner.source ? '' : this.row.name;
+    this.tellOf(this.row);
   }
 
   protected override draw(): void {

@@ -48,12 +48,15 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
 
   override refr(): void {
     this.bindSubject(gd.bag, gd.recycling);
-    const treasures = gd.recycling.recycleCategories(TREASURES).length > 0 ? '宝装' : '';
-    this.radioName = ['套装', '特殊', treasures, ...this.moreTabs];
+    this.radioName = ['套装', '特殊', '宝装', ...this.moreTabs];
     super.refr();
     const task = gd.task.currentMainTask;
     if (task && TASKS.includes(task.id) && task.state === TaskState.Accepted)
       gd.task.sendNotif(Notif.MAIN_TASK, task);
+  }
+
+  override checkAddItem(tab: number): boolean {
+    return tab !== TREASURES || gd.recycling.recycleCategories(TREASURES).length > 0;
   }
 
   override update(id: number, data?: unknown): void {

@@ -49,12 +49,16 @@ export class LuckyHuntPage extends HuntCountPage {
     return this.row.link;
   }
 
+  protected override tellOf(row: ActivityRow): void {
+    super.tellOf(row);
+    this.txt_desc.text = '说明：幸运抽奖活动内达到一定寻宝次数可获得额外奖励';
+    if (this.hunt) this.txt_time.until(this.hunt);
+  }
+
   override refr(): void {
     super.refr();
     const { hunt } = this;
-    this.txt_desc.text = '说明：幸运抽奖活动内达到一定寻宝次数可获得额外奖励';
     if (!hunt) return;
-    this.txt_time.until(hunt);
     ActivityModel.ins().send211(hunt.id);
     HuntModel.ins().send33(hunt.id);
   }

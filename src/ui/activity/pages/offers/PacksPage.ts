@@ -31,9 +31,12 @@ export class PacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
     this.list.itemRendererSkinName = this.card;
   }
 
+  protected override tellOf(): void {
+    super.tellOf(this.onSale);
+  }
+
   override refr(): void {
     super.refr();
-    this.txt_time.until(this.onSale);
     this.list.show(packs(this.onSale));
   }
 

@@ -47,10 +47,16 @@ it('sells packs for longer than the activity runs, where it says so', async () =
   game = await startGame({ tables });
   const { showtime } = cm.activitys[PACKS]!;
   ActivityTimeUtil.checkActivityState = ({ overTime }) => overTime > 2;
-  ActivityTimeUtil.checkActivityLastTime = () => undefined;
+  const now = gd.serv.servertime / 1000;
+  ActivityTimeUtil.checkActivityLastTime = ({ overTime }) =>
+    ({ endtime: now + overTime * 86_400 }) as ReturnType<typeof ActivityTimeUtil.checkActivityLastTime>;
   const page = game.stage.add(new LongPacksPage());
   page.show(new UIData(cm.activitys[PACKS]!));
   game.stage.settle();
+  const time = page.txt_time.text;
+  gd.openings.sendNotif(1);
+  game.stage.settle();
+  expect([time, page.txt_time.text]).toEqual([expect.stringContaining('3天'), time]);
   const buy = () => game.tap(page.list.rowOf(0)!);
   expect([showtime, titles(page.list)]).toEqual([3 * 86_400, ['小匣']]);
   buy();

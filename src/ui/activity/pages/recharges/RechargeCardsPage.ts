@@ -1,6 +1,7 @@
 import { goalClaim, goalClaims } from '#data/activity/goalClaims';
 import { forRecharge } from '#data/activity/rechargeClaims';
 import { type Claim, readyFirst } from '#data/shapes/claims';
+import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
@@ -36,8 +37,8 @@ export class IngotHeavenPage extends RechargeCardsPage {
     onTap(this.txt_link, () => uim.showOrHide(RULES, new UIData(0, this.row.description)));
   }
 
-  override refr(): void {
-    super.refr();
+  protected override tellOf(row: ActivityRow): void {
+    super.tellOf(row);
     this.txt_desc.textFlow = Html.toEle(Lang.getId(HEAVEN));
   }
 
