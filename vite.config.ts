@@ -1,5 +1,4 @@
-import { defineConfig, type Plugin } from 'vite';
-import { tables } from './src/config/tables';
+import { defineConfig, type Plugin, runnerImport } from 'vite';
 
 /** The renderers that few browsers need stay out of the part that all load. */
 const isUsualPixi = (id: string): boolean =>
@@ -10,10 +9,11 @@ const isUsualPixi = (id: string): boolean =>
 const tableNames: Plugin = {
   name: 'table-names',
   apply: 'build',
-  load: (id) =>
-    id.endsWith('/src/config/tables.ts')
-      ? `export const tables = ${JSON.stringify(Object.fromEntries(Object.keys(tables).map((name) => [name, 1])))}`
-      : null,
+  async load(id) {
+    if (!id.endsWith('/src/config/tables.ts')) return null;
+    const { module } = await runnerImport<{ tables: object }>(id);
+    return `export const tables = ${JSON.stringify(Object.fromEntries(Object.keys(module.tables).map((name) => [name, 1])))}`;
+  },
 };
 
 /** The login page is small and shows at once; it loads the game's code, named by `manifest.json`, behind its bar. */
