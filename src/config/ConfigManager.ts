@@ -2,7 +2,7 @@ import { serverListAddress } from '#platform/host/serverList';
 import { http, TRIES } from '#platform/services/http';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { launchSettings, Vars } from '#platform/Vars';
-import { install } from '#registry';
+import { cm, install } from '#registry';
 import { ConfigLoader } from './ConfigLoader';
 import { type GridCell, readMapGrid, readMapPack } from './mapFiles';
 import { ResUrl } from './ResUrl';
@@ -27,11 +27,9 @@ export class ConfigManager extends Registry {
   newMapVersion = 0;
   posJson: Record<number, { height: number; width: number; x: number; y: number }> = {};
 
-  /** Makes the registry and asks for the operator's switches. */
+  /** Makes the registry, once. */
   static init(): void {
-    const made = new ConfigManager();
-    install({ cm: made });
-    void made.reqPhpServerInfo();
+    if (!(cm instanceof ConfigManager)) install({ cm: new ConfigManager() });
   }
 
   /** Stores a table of a configuration file, also one that the list of tables lacks. */

@@ -1,3 +1,4 @@
+import { renewCode } from '#platform/renewCode';
 import { http, TRIES } from '#platform/services/http';
 import { isMiniGame, launch } from './launch';
 
@@ -21,9 +22,32 @@ export async function readRelease(): Promise<Release> {
   return reply.value;
 }
 
-/** Whether the page is of another release than the game that it would load: their code doesn't fit together. */
-export const isOutdated = ({ page }: Release): boolean =>
-  !!page && ![...document.scripts].some(({ src }) => src === fileAddress(page));
+/** What the game has taken of its release: the list of its files, and code that runs. */
+const taken = new Set<string>();
+
+/** Whether the page, or what is taken already, is of another release than the one that is there now: they don't fit together. */
+export const isOutdated = ({ page, game = [] }: Release): boolean =>
+  (!!page && ![...document.scripts].some(({ src }) => src === fileAddress(page))) ||
+  [...taken].some((file) => !game.includes(file));
+
+/** Takes one of the files that the game begins with. */
+export async function takeFile(file: string): Promise<void> {
+  if (taken.has(file)) return;
+  const isList = file.endsWith('.json');
+  const address = fileAddress(file);
+  // Browsers remember code that failed to load: it is imported when it has come.
+  const reply = isList
+    ? await http.file(address, (response) => response.json() as Promise<unknown>, { tries: TRIES })
+    : await http.bytes(address, { tries: TRIES });
+  if (!reply.ok) throw new Error(`${file}: ${reply.error}`);
+  if (isList) launch().allManifast = reply.value;
+  else
+    await import(/* @vite-ignore */ address).catch(async (error) => {
+      await renewCode();
+      throw error;
+    });
+  taken.add(file);
+}
 
 /** The game's root object. Its code puts the class where any host finds it: some bring the code along. */
 interface GameCode {
@@ -49,9 +73,8 @@ export async function loadAhead(pictures: string[]): Promise<void> {
     const isCodeHere = Promise.all(code.map(load));
     for (const picture of pictures) void http.bytes(picture, { priority: 'low' });
     for (const file of ahead) void load(file.startsWith('resource/') ? cdnServer + file : file);
-    // Browsers remember code that failed to load: it is imported when it has come.
     if (code.length === 0 || isOutdated(release) || (await isCodeHere).some(({ ok }) => !ok)) return;
-    for (const file of game) if (code.includes(file)) await import(/* @vite-ignore */ fileAddress(file));
+    for (const file of game) await takeFile(file);
     await gameCode()?.prepare();
   } catch (error) {
     // The loader asks again, and tells the player.

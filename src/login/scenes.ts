@@ -1,5 +1,4 @@
 import { reloadGame } from '#platform/host/reload';
-import { renewCode } from '#platform/renewCode';
 import { clock } from '#platform/services/Clock';
 import { http, TRIES } from '#platform/services/http';
 import { stage } from './dom';
@@ -9,7 +8,7 @@ import { configPack } from './miniGameCache';
 import { NServerData } from './NServerData';
 import { notice } from './notice';
 import { qufu } from './qufu';
-import { fileAddress, gameCode, isOutdated, readRelease } from './release';
+import { gameCode, isOutdated, readRelease, takeFile } from './release';
 import { type Scene, SceneManager } from './SceneManager';
 import { isReply, readJson, TalkToPhp } from './TalkToPhp';
 import { BgView } from './views/BgView';
@@ -154,21 +153,7 @@ export class LoadingScene implements Scene {
       if (EnterGameInstance.Instance.isVersionOk) return;
       await new Promise<void>((done) => (this.versionChecked = done));
       this.versionChecked = undefined;
-    } else if (file.endsWith('.json')) {
-      const reply = await http.file(fileAddress(file), (response) => response.json(), { tries: TRIES });
-      if (!reply.ok) throw new Error(`${file}: ${reply.error}`);
-      launch().allManifast = reply.value;
-    } else {
-      // Browsers remember code that failed to load: it is imported when it has come.
-      const reply = await http.bytes(fileAddress(file), { tries: TRIES });
-      if (!reply.ok) throw new Error(`${file}: ${reply.error}`);
-      try {
-        await import(/* @vite-ignore */ fileAddress(file));
-      } catch (error) {
-        await renewCode();
-        throw error;
-      }
-    }
+    } else await takeFile(file);
   }
 
   /** The app shell's answer to the version check: none once it has finished, else how far its update is. */

@@ -1,3 +1,5 @@
+import { joinBytes } from '#platform/joinBytes';
+
 /** The frame around every message, both ways: int32 total length, int32 message id, int16 1, then the body. */
 const HEADER = 10;
 const LONGEST = 1 << 24;
@@ -30,7 +32,7 @@ export class FrameReader {
     this.pieces.push(chunk);
     this.held += chunk.length;
     if (this.held < this.wanted) return;
-    const bytes = join(this.pieces, this.held);
+    const bytes = this.pieces.length === 1 ? this.pieces[0]! : joinBytes(this.pieces);
     const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
     this.view = view;
     const { length } = bytes;
@@ -102,15 +104,4 @@ export class FrameReader {
     for (let at = from; at <= length - HEADER; at++) if (this.endOf(at) > 0) return at;
     return length;
   }
-}
-
-function join(pieces: readonly Uint8Array[], length: number): Uint8Array {
-  if (pieces.length === 1) return pieces[0]!;
-  const joined = new Uint8Array(length);
-  let at = 0;
-  for (const piece of pieces) {
-    joined.set(piece, at);
-    at += piece.length;
-  }
-  return joined;
 }

@@ -10,7 +10,7 @@ import { resources } from '#platform/services/resources/ResourceManager';
 import { openRenderer } from '#platform/ui/openRenderer';
 import { openStage } from '#platform/ui/openStage';
 import { launchSettings } from '#platform/Vars';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import { loadingPicture } from '#ui/framework/windows/LoadingPop';
 import { copyLaunchSettings } from './copyLaunchSettings';
 import { fitDevice } from './fitDevice';
@@ -29,6 +29,8 @@ export class Main {
   /** What needs no player yet, while he still chooses his role. */
   static async prepare(): Promise<void> {
     await openRenderer();
+    makeReady();
+    preload().begin();
   }
 
   setConnection(connection: IConnection): void {
@@ -36,10 +38,8 @@ export class Main {
   }
 
   async start(): Promise<void> {
-    copyLaunchSettings();
-    fitDevice(navigator);
-    resources.addressOf = (path) => versions.getVirtualUrl(path);
-    ConfigManager.init();
+    makeReady();
+    void cm.reqPhpServerInfo();
     await loadFirstPicture();
     const stage = await openStage({
       content: Capability.mobileUI ? touchContent : mouseContent,
@@ -63,6 +63,14 @@ export class Main {
 
 Object.assign(globalThis, { Main });
 
+/** The host's settings, as they are now, and where files and tables are found. */
+function makeReady(): void {
+  copyLaunchSettings();
+  fitDevice(navigator);
+  resources.addressOf = (path) => versions.getVirtualUrl(path);
+  ConfigManager.init();
+}
+
 /** The game's first picture is the login page's last one: nobody sees a black screen in between. */
 async function loadFirstPicture(): Promise<void> {
   let letGo = (): void => {};
@@ -72,8 +80,11 @@ async function loadFirstPicture(): Promise<void> {
   letGo();
 }
 
+let loading: PreLoadJsonState | undefined;
+
+/** The one that has begun already, or the one that the host's files ask for. */
 function preload(): PreLoadJsonState {
   const { isWX, zipFiles } = launchSettings();
-  if (isWX) return new PreLoadWXState();
-  return zipFiles ? new PreLoadZipState() : new PreLoadJsonState();
+  loading ??= isWX ? new PreLoadWXState() : zipFiles ? new PreLoadZipState() : new PreLoadJsonState();
+  return loading;
 }

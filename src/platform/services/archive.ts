@@ -1,4 +1,5 @@
 import { strFromU8, strToU8, unzipSync, unzlibSync, zlibSync, zipSync } from 'fflate';
+import { joinBytes } from '../joinBytes';
 
 /** Unpacks a zlib stream. Throws for damaged data. */
 export const inflate = (bytes: Uint8Array): Uint8Array => unzlibSync(bytes);
@@ -21,14 +22,7 @@ export const zip = (files: Record<string, Uint8Array>): Uint8Array =>
 /** Files one after another, behind a line that names them with their lengths: web servers pack it better than a zip. */
 export function bundle(files: Record<string, Uint8Array>): Uint8Array {
   const lengths = Object.entries(files).map(([name, file]) => [name, file.length]);
-  const parts = [strToU8(`${JSON.stringify(lengths)}\n`), ...Object.values(files)];
-  const all = new Uint8Array(parts.reduce((sum, part) => sum + part.length, 0));
-  let at = 0;
-  for (const part of parts) {
-    all.set(part, at);
-    at += part.length;
-  }
-  return all;
+  return joinBytes([strToU8(`${JSON.stringify(lengths)}\n`), ...Object.values(files)]);
 }
 
 /** The files of a bundle by name. Throws when it is damaged. */

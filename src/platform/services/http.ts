@@ -1,3 +1,4 @@
+import { joinBytes } from '../joinBytes';
 import { clock } from './Clock';
 import { own } from './owned';
 
@@ -115,12 +116,13 @@ export class Http {
 async function arrived(response: Response, heard: () => void): Promise<Response> {
   const reader = response.body?.getReader?.();
   if (!reader) return response;
-  const pieces: Uint8Array<ArrayBuffer>[] = [];
+  const pieces: Uint8Array[] = [];
   for (let next = await reader.read(); !next.done; next = await reader.read()) {
     pieces.push(next.value);
     heard();
   }
-  return new Response(new Blob(pieces));
+  // A blob would lie in another process of the browser, and be fetched from there.
+  return new Response(joinBytes(pieces));
 }
 
 export const http = new Http((url, init) => fetch(url, init));

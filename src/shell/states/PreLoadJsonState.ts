@@ -16,27 +16,38 @@ const CONFIG_FILES = 6;
 const JOBS = 4;
 const RETRY_AFTER = 3000;
 
-/** Fetches all that the game needs before it can talk to its server: maps, tables, pictures and the theme, at once. */
+/**
+ * Fetches all that the game needs before it can talk to its server: maps, tables, pictures and the theme, at once. None of it
+ * needs a player or a screen, so it may `begin` while he still chooses his role.
+ */
 export class PreLoadJsonState implements IGameState {
   protected loadCfgFileNums = 0;
   protected isMapOk = false;
   protected isSkinOk = false;
   protected isThemeOk = false;
   private isCfgOk = false;
-  private left = false;
+  private hasBegun = false;
+  private isShown = false;
 
   gameState() {
     return GameState.Preload;
   }
 
-  enter(): void {
-    this.showProgress(0);
+  begin(): void {
+    if (this.hasBegun) return;
+    this.hasBegun = true;
     cm.version = (launchSettings().resourceVersion as Record<string, string> | undefined) ?? {};
     void this.start();
   }
 
+  enter(): void {
+    this.isShown = true;
+    this.begin();
+    this.checkIsFinish();
+  }
+
   exit(): void {
-    this.left = true;
+    this.isShown = false;
     hideLoading();
   }
 
@@ -56,7 +67,7 @@ export class PreLoadJsonState implements IGameState {
       this.checkIsFinish();
     } catch (error) {
       console.error(`${name}:`, error);
-      showLoading(`${name}加载失败，正在重试...`);
+      if (this.isShown) showLoading(`${name}加载失败，正在重试...`);
       clock.after(RETRY_AFTER, () => void this.job(name, run));
     }
   }
@@ -94,15 +105,6 @@ export class PreLoadJsonState implements IGameState {
 
   protected async loadTheme(): Promise<void> {
     theme.load((await this.fetch('json', 'resource/default.thm.json')) as Parameters<typeof theme.load>[0]);
-    this.themeLoaded();
-  }
-
-  protected themeLoaded(): void {
-    VornGame.Instance.init1();
-    // Without a server to talk to the game stays here.
-    if (!Vars.serverHost || !Vars.serverPort) return;
-    gd.serv.host = Vars.serverHost;
-    gd.serv.port = Vars.serverPort;
     this.isThemeOk = true;
   }
 
@@ -113,19 +115,20 @@ export class PreLoadJsonState implements IGameState {
   }
 
   protected checkIsFinish(): void {
-    if (this.left) return;
     if (this.loadCfgFileNums >= CONFIG_FILES && !this.isCfgOk) {
       this.isCfgOk = true;
       cm.onInited();
     }
-    const done = [this.isCfgOk, this.isMapOk, this.isSkinOk, this.isThemeOk].filter(Boolean).length;
-    this.showProgress(done);
+    if (!this.isShown) return;
+    // Without a server to talk to the game stays here.
+    const isThemeOk = this.isThemeOk && !!Vars.serverHost && !!Vars.serverPort;
+    const done = [this.isCfgOk, this.isMapOk, this.isSkinOk, isThemeOk].filter(Boolean).length;
+    showLoading(`加载配置中....(${done}/${JOBS})`, done, JOBS);
     if (done < JOBS) return;
+    gd.serv.host = Vars.serverHost;
+    gd.serv.port = Vars.serverPort;
+    VornGame.Instance.init1();
     VornGame.Instance.connectionInit();
     GameStateManager.Instance.changeGameState(GameState.Login);
-  }
-
-  private showProgress(done: number): void {
-    showLoading(`加载配置中....(${done}/${JOBS})`, done, JOBS);
   }
 }

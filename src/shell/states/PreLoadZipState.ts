@@ -38,6 +38,6 @@ export class PreLoadZipState extends PreLoadJsonState {
 
   protected override async loadTheme(): Promise<void> {
     theme.load(JSON.parse(unzipText(await this.fetch('bin', this.themeFile), this.themeEntry)));
-    this.themeLoaded();
+    this.isThemeOk = true;
   }
 }

@@ -73,6 +73,16 @@ test('maps, tables, pictures and theme load at once; what is missing is tried ag
   expect(cm).toHaveProperty('table3.1');
 });
 
+test('what loads while the player still chooses his role keeps him waiting no more', async () => {
+  const state = new PreLoadJsonState();
+  state.begin();
+  await settle();
+  expect(progress).toEqual([]);
+  states.register({ [GameState.Preload]: () => state });
+  states.changeGameState(GameState.Preload);
+  expect(states.id).toBe(GameState.Login);
+});
+
 test('without a server to talk to the game stays where it is', async () => {
   Vars.serverPort = 0;
   states.changeGameState(GameState.Preload);
