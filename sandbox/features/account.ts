@@ -68,6 +68,12 @@ onClient(UserModel, 8, (client) => {
     hero.client.send(UserModel, 14, '您的账号在别处登录');
     hero.client.close();
   }
+  // He goes on with another role.
+  const other = account.heroes.find((one) => one !== hero && one.client === client);
+  if (other) {
+    other.client = undefined;
+    other.leave();
+  }
   account.lastHero = hero;
   hero.client = client;
   hero.awaySince = 0;

@@ -1,4 +1,3 @@
-import { DataManager } from '#data/DataManager';
 import { NetEvent } from '#net/MessageHandler';
 import { UserModel } from '#net/models/UserModel';
 import { NetManager } from '#net/NetManager';
@@ -24,13 +23,7 @@ export class LoginControl extends Control {
       14: (reason) => endSession(reason || '登录失败，请重新登录'),
       18: (uid) => UserModel.ins().send28(uid),
       26: () => ncm.err('邀请码错误'),
-      29: (reason) => {
-        // After a lost connection the hero only comes back: his data stays.
-        if (gd.serv.reconnecting) return;
-        if (reason !== 0) return ncm.err('进入游戏失败，请重试');
-        DataManager.Instance.init();
-        UserModel.ins().send8();
-      },
+      29: (reason) => reason !== 0 && !gd.serv.reconnecting && ncm.err('进入游戏失败，请重试'),
       103: (name) => gd.union.sendNotif(720, name),
     });
   }

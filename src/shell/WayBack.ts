@@ -31,8 +31,9 @@ export const wayBack = {
     });
     UserModel.ins().addObserver({
       update: (id, payload) => {
-        if (!gd.serv.reconnecting) return;
-        if (id === ROLES) UserModel.ins().send28(role());
+        if (!gd.serv.reconnecting) {
+          if (id === CHOSEN && payload === 0) changeRole();
+        } else if (id === ROLES) UserModel.ins().send28(role());
         else if (id === CHOSEN) arrive(payload === 0);
       },
     });
@@ -75,6 +76,12 @@ function login(): void {
     request.extra,
     request.reserved2,
   );
+}
+
+/** The player goes on with another role: the main screen and its data begin anew. */
+function changeRole(): void {
+  const states = GameStateManager.Instance;
+  if (states.id === GameState.Map) states.changeGameState(GameState.Login);
 }
 
 function arrive(accepted: boolean): void {

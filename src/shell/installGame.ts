@@ -23,7 +23,7 @@ import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
 import { TipsManager, tipKinds } from '#ui/framework/tips/TipsManager';
 import { UIManager } from '#ui/framework/UIManager';
 import { sidePanels } from '#ui/hud/right/sidePanels';
-import { showMainScreen } from '#ui/hud/screen/showMainScreen';
+import { endMainScreen, showMainScreen } from '#ui/hud/screen/showMainScreen';
 import { ItemEffects } from '#ui/hud/flights/ItemEffects';
 import { NoticeUseItemView } from '#ui/hud/offers/NoticeUseItemView';
 import { NoticeWearEquipView } from '#ui/hud/offers/NoticeWearEquipView';
@@ -65,6 +65,7 @@ export function installGame(stage: Stage): void {
     showMainScreen();
     registry.uim.later?.start();
   };
+  MapState.endMainScreen = endMainScreen;
   closeOnEscape();
   DataManager.Instance.prepare();
   GameObserverManager.Instance.init();

@@ -2,13 +2,14 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { constants } from '#logic/constants';
 import { TianguanModel } from '#net/models/TianguanModel';
-import { gd, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
+import type { CreateRolePop } from '#ui/framework/dialogs/CreateRolePop';
 import { Monster } from '../../sandbox/world/Monster';
 import { useDownloads } from '../harness/downloads';
 import { PlayedGame } from '../harness/played';
 
 const [GOLD, PILL, POTION, SCRAP] = [1, 301, 103, 333];
-const WAYS = 808;
+const [WAYS, ROLES] = [808, 3103];
 
 let game: PlayedGame;
 beforeAll(async () => {
@@ -75,4 +76,18 @@ test('the last potion is asked for once, and no window offers more of them to wh
   game.order({ do: 'health', hp: 1 });
   await game.pass(6000);
   expect([held(POTION), uim.getUI(WAYS)]).toEqual([0, null]);
+});
+
+test('a role that is made in the game is made once, and the main screen is his', async () => {
+  const { heroes } = game.world.accounts.get(`${game.username}@1`)!;
+  const window = uim.show(ROLES) as CreateRolePop;
+  await game.touch(window.btn_create);
+  await game.pass(2000);
+  const told = vi.spyOn(ncm, 'err');
+  await twice(() => game.stage.tap(window.btn_tj));
+  await game.pass(5000);
+  expect([told.mock.calls, uim.getUI(ROLES)]).toEqual([[], null]);
+  expect(heroes.map(({ client }) => !!client)).toEqual([false, true]);
+  game.order({ do: 'give', item: GOLD, count: 777 });
+  await game.until('his purse shows', () => game.reading('777'));
 });

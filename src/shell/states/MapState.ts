@@ -3,8 +3,9 @@ import { GameState, type IGameState } from './GameStateManager';
 
 /** The hero stands in a map: the main screen is shown. */
 export class MapState implements IGameState {
-  /** Opens the main screen; set when the game is put together. */
+  /** Open and close the main screen; set when the game is put together. */
   static showMainScreen: () => void = () => {};
+  static endMainScreen: () => void = () => {};
 
   gameState() {
     return GameState.Map;
@@ -16,5 +17,7 @@ export class MapState implements IGameState {
     gd.task.begin();
   }
 
-  exit(): void {}
+  exit(): void {
+    MapState.endMainScreen();
+  }
 }

@@ -196,6 +196,10 @@ export class UIManager {
     }
   }
 
+  closeAll(): void {
+    for (const id of this.shown.keys()) this.hide(id);
+  }
+
   /** Closes the topmost window that the escape key may close, or what is open in it. Says whether there was one. */
   closeTopmost(): boolean {
     const closable = Array.from(this.shown.values()).filter((window) => {

@@ -25,6 +25,8 @@ const roles = (): Partial<RoleRecord> => (launchSettings().createRoleMsg as Role
 export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
   private selectindex: Slot = 1;
   private creating = false;
+  /** The server has still to take a role: it makes or takes one at a time. */
+  private isAsked = false;
   /** The last random name. */
   private offered = '';
   private readonly figures = SLOTS.map((slot) => this.slotOf(slot).eff_grp.addChild(new RoleFigure()));
@@ -139,10 +141,8 @@ export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
   private startgame(): void {
     const record = roles();
     const uid = record[`roleName${this.selectindex}`] && record[`uid${this.selectindex}`];
-    if (uid && !this.creating) {
-      this.countdown.stop();
-      UserModel.ins().send28(uid);
-    } else if (record.randomRoleName) this.putcreaterole();
+    if (uid && !this.creating) this.ask(() => UserModel.ins().send28(uid));
+    else if (record.randomRoleName) this.putcreaterole();
   }
 
   private putcreaterole(): void {
@@ -152,9 +152,18 @@ export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
   }
 
   private send(): void {
-    this.countdown.stop();
     const { txt_input, radioGrp, radioGrp1 } = this;
-    UserModel.ins().send3(txt_input.text, radioGrp1.selectedValue ?? 1, radioGrp.selectedValue ?? 1);
+    this.ask(() =>
+      UserModel.ins().send3(txt_input.text, radioGrp1.selectedValue ?? 1, radioGrp.selectedValue ?? 1),
+    );
+  }
+
+  private ask(send: () => void): void {
+    this.countdown.stop();
+    if (this.isAsked) return;
+    this.isAsked = true;
+    send();
+    gd.serv.beat(() => (this.isAsked = false));
   }
 
   protected override closed(): void {

@@ -180,7 +180,7 @@ test('who withdraws his consent leaves the game', async () => {
 test('the result of the world boss stays 29 seconds, or until the map changes', async () => {
   await start();
   const own = { rank: 2, rId: gd.player.uid, roleName: '我', totalHurt: Long.fromNumber(50) };
-  Object.assign(gd.boss, { worldBossResultHurtRank: { playerRankList: [own] } });
+  Object.assign(gd.bossMaps, { worldBossResultHurtRank: { playerRankList: [own] } });
   const window = game.open<YJMLCResultDialog>(3102);
   expect(textsOf(window)).toEqual(expect.arrayContaining(['我的排行：2', '(29)秒']));
   game.stage.step(28_000);

@@ -14,3 +14,9 @@ export function showMainScreen(): void {
   uim.layer(BOTTOM_BAR).addChildAt(screen, 0);
   screen.show();
 }
+
+/** Closes it with all windows: the next one shows another hero. */
+export function endMainScreen(): void {
+  uim.closeAll();
+  screen?.dispose();
+}
