@@ -96,8 +96,8 @@ export class ARPGEntityControl extends SceneControl {
       75: (buffs) => this.scene.updateforeverBuffer(buffs),
       76: (effect) => this.scene.updateMinionEffect(effect),
       77: (effect) => this.scene.updateTequanEffect(effect),
-      78: (bosses) => gd.arpgInst.updateMiGongBossState(bosses),
-      80: (panel) => gd.arpgInst.updateMonsterPanelInfo(panel),
+      78: (bosses) => gd.inst.updateMiGongBossState(bosses),
+      80: (panel) => gd.inst.updateMonsterPanelInfo(panel),
       81: (camp) => this.scene.updateZhenYing(camp),
       82: (level) => this.scene.updateWeiWangLevel(level),
       83: (rank) => this.scene.updateFenghao(rank),
@@ -113,11 +113,11 @@ export class ARPGEntityControl extends SceneControl {
     this.onScene(RankModel, { 2: (ranking) => this.scene.updateNpcNameByRank(ranking) });
     this.onScene(SoulPetModel, { 3: (speech) => this.scene.updateSoulPetSay(speech) });
     this.onScene(LandTreasureModel, {
-      1: (owner) => gd.arpgInst.keep('lsTreasureOwner', owner, 425),
-      2: (points) => gd.arpgInst.keep('lsJifen', points, 426),
+      1: (owner) => gd.inst.keep('lsTreasureOwner', owner, 425),
+      2: (points) => gd.inst.keep('lsJifen', points, 426),
       4: (value) => gd.arpgInst.sendNotif(427, value),
-      5: (reward) => gd.arpgInst.keep('receivedId', reward),
-      7: (reward) => gd.arpgInst.keep('receivedId', reward, 428),
+      5: (reward) => gd.inst.keep('receivedId', reward),
+      7: (reward) => gd.inst.keep('receivedId', reward, 428),
     });
   }
 

@@ -37,18 +37,18 @@ export class ARPGInstanceControl extends Control {
     this.takeSharedMaps();
     this.on(FirechinesedragonModel, {
       3: () => {
-        gd.arpgInst.keep('lordBeaten', true, 769);
+        gd.running.keep('lordBeaten', true, 769);
         uim.show(FLOOR_RESULT);
       },
     });
     this.on(DreamLandModel, {
-      1: (seconds) => gd.arpgInst.keep('dreamlandTime', seconds, 500, null),
+      1: (seconds) => gd.inst.keep('dreamlandTime', seconds, 500),
     });
     this.on(LingLongTowerModel, {
-      5: (tower) => gd.arpgInst.updateLLT(tower),
-      6: (dice) => gd.arpgInst.onLLTDiceResult(dice),
-      7: (wheel) => gd.arpgInst.updateLLTCircle(wheel),
-      9: (rewards) => gd.arpgInst.updatelltReward(rewards),
+      5: (tower) => gd.running.updateLLT(tower),
+      6: (dice) => gd.running.onLLTDiceResult(dice),
+      7: (wheel) => gd.running.updateLLTCircle(wheel),
+      9: (rewards) => gd.running.updatelltReward(rewards),
     });
   }
 
@@ -62,7 +62,7 @@ export class ARPGInstanceControl extends Control {
       52: (ruin) => gd.bossMaps.getKuafuyjInfo(ruin),
       57: ({ skillId, level }) => {
         gd.arpgInst.mapskillLevel = level;
-        gd.arpgInst.keep('mapskillid', skillId, 305, null);
+        gd.arpgInst.keep('mapskillid', skillId, 305);
       },
       59: (assist) => scene()?.updatePlayerAssistInfo(assist),
       64: (info) => gd.arpgInst.setDigCrystal(info),
@@ -80,7 +80,7 @@ export class ARPGInstanceControl extends Control {
         gd.bossMaps.sendNotif(741, ranking);
       },
       86: (monsters) => gd.map.updateMiniMapMonsterData(monsters),
-      89: (info) => gd.arpgInst.updateKuangMaiInfo(info),
+      89: (info) => gd.inst.updateKuangMaiInfo(info),
       93: ({ roleId, planGroup }) => {
         if (roleId === gd.player.uid.toString()) gd.player.zhenYingActivityGroup = planGroup;
       },
@@ -95,37 +95,31 @@ export class ARPGInstanceControl extends Control {
 
   private takeInstances(): void {
     this.on(DuplicateModel, {
-      1: ({ cfgId, createTime, instnceId, endTime, monsterCountInfo }) => {
-        if (!gd.arpgInst.uniqueId?.equals(instnceId)) gd.arpgInst.forgetRun();
-        const start = { cfgId, createTime, endTime, monsterCountInfo, uniqueId: instnceId, dupstate: 1 };
-        Object.assign(gd.arpgInst, start);
-        gd.arpgInst.sendNotif(769);
-      },
-      5: () => gd.arpgInst.keep('dupstate', 2, 769, null),
-      7: (monsters) => gd.arpgInst.keep('playerMonsterArr', monsters),
+      1: (start) => gd.running.begin(start),
+      5: () => gd.running.keep('dupstate', 2, 769),
+      7: (monsters) => gd.running.keep('playerMonsterArr', monsters),
       9: (result) => {
         const kind = cm.duplicate[result.duplicateId]?.duplicateType;
         if (kind === SAMSARA) gd.bossMaps.setSamsaraData(result);
         else if (kind === WORLD_BOSS) gd.bossMaps.setWorldBossData(result);
       },
-      10: (value) => gd.arpgInst.sendNotif(186, value),
+      10: (value) => gd.running.sendNotif(186, value),
       13: (book) => gd.cangbaotu.getDugBookInfo(book),
       14: (book) => gd.cangbaotu.changeDugBook(book),
-      15: (value) => gd.arpgInst.getNMGZInfo(value),
-      16: (value) => gd.arpgInst.getNMGZReward(value),
-      18: (value) => gd.arpgInst.getNMGZBossState(value),
-      19: (value) => gd.arpgInst.getYMSYInfo(value),
-      20: (value) => gd.arpgInst.getYMSYBossState(value),
+      15: (value) => gd.running.getNMGZInfo(value),
+      16: (value) => gd.running.getNMGZReward(value),
+      18: (value) => gd.running.getNMGZBossState(value),
+      19: (value) => gd.running.getYMSYInfo(value),
+      20: (value) => gd.running.getYMSYBossState(value),
       21: (state) => gd.cangbaotu.getCbtBossState(state),
-      23: (count) => gd.arpgInst.keep('jianjiMonsterInfo', count, 464),
-      26: (state) => gd.arpgInst.keep('ymsyRewardState', state, 460, null),
+      23: (count) => gd.running.keep('jianjiMonsterInfo', count, 464),
+      26: (state) => gd.running.keep('ymsyRewardState', state, 460),
       28: (city) => {
-        const { arpgInst } = gd;
-        arpgInst.defendCityGuys = Object.fromEntries(city.helpFriends.map((id) => [id.toString(), id]));
-        arpgInst.keep('defendCityInfo', city, 461, null);
+        gd.running.defendCityGuys = Object.fromEntries(city.helpFriends.map((id) => [id.toString(), id]));
+        gd.running.keep('defendCityInfo', city, 461);
       },
       30: (duplicateId) => offerInstance(duplicateId),
-      31: (value) => gd.arpgInst.sendNotif(243, value),
+      31: (value) => gd.running.sendNotif(243, value),
       38: (bought) => keepEntries(bought),
       39: (bought) => keepEntries(bought),
       43: (bosses) => {
@@ -144,13 +138,13 @@ export class ARPGInstanceControl extends Control {
       },
       53: (rewards) => void uim.show(730, { data: rewards, args: [] }),
       56: (hunter) => {
-        gd.arpgInst.updateZombieHunter(hunter);
+        gd.running.updateZombieHunter(hunter);
         const map = scene();
         if (map instanceof ARPGZombieHunterMap) map.updateOwner();
       },
-      57: (ranking) => gd.arpgInst.keep('fmpkRankInfo', ranking, 514, null),
-      59: (value) => gd.arpgInst.sendNotif(515, value),
-      60: (time) => gd.arpgInst.keep('pkStartTime', time, 513, null),
+      57: (ranking) => gd.running.keep('fmpkRankInfo', ranking, 514),
+      59: (value) => gd.running.sendNotif(515, value),
+      60: (time) => gd.running.keep('pkStartTime', time, 513),
       61: (counts) => gd.bossMaps.setDuplicateCount(counts),
       64: ({ x, y }) => gd.map.gotoStagePoint(x, y, gd.map.curMapId, true),
       65: (info) => {
@@ -166,9 +160,9 @@ export class ARPGInstanceControl extends Control {
         gd.bossMaps.shengsiGateNum = count;
         gd.bossMaps.sendNotif(569);
       },
-      71: () => gd.arpgInst.sendNotif(597),
-      76: (spots) => gd.arpgInst.keep('jiqingpaodianData', spots, 713),
-      79: (count) => gd.arpgInst.keep('liangongfangKillNum', count, 771, null),
+      71: () => gd.running.sendNotif(597),
+      76: (spots) => gd.running.keep('jiqingpaodianData', spots, 713),
+      79: (count) => gd.running.keep('liangongfangKillNum', count, 771),
       80: (rewards) => void uim.show(307, { data: rewards, args: [] }),
     });
   }
@@ -183,8 +177,8 @@ export class ARPGInstanceControl extends Control {
           arpgInst.sendNotif(226, cm.mapPlay[map.curMapId]?.mapType ?? 1);
         } else arpgInst.keep('ownerData', null, 220);
       },
-      4: (times) => gd.arpgInst.keep('dumTimes', times, 215),
-      5: (value) => gd.arpgInst.sendNotif(216, value),
+      4: (times) => gd.inst.keep('dumTimes', times, 215),
+      5: (value) => gd.inst.sendNotif(216, value),
       7: (value) => gd.inst.sendNotif(217, value),
       8: (value) => gd.inst.sendNotif(218, value),
       13: (uses) => {
@@ -203,12 +197,12 @@ export class ARPGInstanceControl extends Control {
         gd.boss.bossDoubleDic[mapId] = isDoubleChallenge;
         gd.boss.sendNotif(97);
       },
-      31: (ranking) => gd.arpgInst.setHurtBossRank(ranking),
+      31: (ranking) => gd.inst.setHurtBossRank(ranking),
       33: (value) => gd.setting.updateChuangShiRemind(value),
       34: (summons) => offerSummons(summons),
-      40: (time) => gd.arpgInst.getGuwuTime(time),
-      41: (count) => gd.arpgInst.setGuwuAllCount(count),
-      42: (seconds) => gd.arpgInst.keep('mapPlayRemainTime', seconds, 500, null),
+      40: (time) => gd.inst.getGuwuTime(time),
+      41: (count) => gd.inst.setGuwuAllCount(count),
+      42: (seconds) => gd.inst.keep('mapPlayRemainTime', seconds, 500),
       43: ({ mapId, timeStamp }) => {
         if (mapId !== gd.map.curMapId) return;
         gd.times.timeStamp = timeStamp;

@@ -102,7 +102,7 @@ export class ActivityControl extends Control {
       7: 'updateCMDResEnterDailyDuplicateMessage',
     });
     this.on(DailyduplicateModel, {
-      3: (wave) => gd.arpgInst.keep('monsterWaveInfo', wave, 551),
+      3: (wave) => gd.running.keep('monsterWaveInfo', wave, 551),
       10: (count) => void (gd.halls.moneyShengYanNum = count),
       12: (library) => {
         gd.halls.cangJinGeInfo = library;

@@ -10,28 +10,28 @@ export class BiQiControl extends Control {
   constructor() {
     super();
     this.on(Group79Model, {
-      2: (value) => gd.arpgInst.sendNotif(307, value),
-      3: (enemies) => gd.arpgInst.keep('enemyArr', enemies, 308),
-      4: (ranking) => gd.arpgInst.keep('biqiRankData', ranking, 312),
-      5: (value) => gd.arpgInst.sendNotif(309, value),
-      6: (value) => gd.arpgInst.sendNotif(311, value),
+      2: (value) => gd.biqi.sendNotif(307, value),
+      3: (enemies) => gd.biqi.keep('enemyArr', enemies, 308),
+      4: (ranking) => gd.biqi.keep('biqiRankData', ranking, 312),
+      5: (value) => gd.biqi.sendNotif(309, value),
+      6: (value) => gd.biqi.sendNotif(311, value),
       7: (result) => {
-        gd.arpgInst.biqiRank = result.rank;
-        gd.arpgInst.keep('biqiScore', result.score, 310, result);
+        gd.biqi.biqiRank = result.rank;
+        gd.biqi.keep('biqiScore', result.score, 310, result);
       },
       9: ({ groupOne, groupTwo }) => {
         takeSides(groupOne, 1);
         takeSides(groupTwo, 2);
       },
       10: (end) => ncm.showBiqiTime(end),
-      11: (side) => gd.arpgInst.keep('biqiMyGroup', side),
+      11: (side) => gd.biqi.keep('biqiMyGroup', side),
       12: () => uim.showOrHide(RANKING),
-      13: (kills) => gd.arpgInst.keep('biqiKill', kills, 313, null),
+      13: (kills) => gd.biqi.keep('biqiKill', kills, 313),
       14: (times) => {
-        gd.arpgInst.biqiBossTime = times.bossref;
-        gd.arpgInst.keep('biqiBuffTime', times.buffref.toNumber(), 314, times);
+        gd.biqi.biqiBossTime = times.bossref;
+        gd.biqi.keep('biqiBuffTime', times.buffref.toNumber(), 314, times);
       },
-      15: (count) => gd.arpgInst.setNowSkillCount(count),
+      15: (count) => gd.biqi.setNowSkillCount(count),
     });
   }
 }
@@ -43,6 +43,6 @@ function takeSides(members: readonly Long[], side: number): void {
       player.playerObject.league = side;
       player.redraw();
     }
-    if (id.equals(gd.player.uid)) gd.arpgInst.biqiMyGroup = side;
+    if (id.equals(gd.player.uid)) gd.biqi.biqiMyGroup = side;
   }
 }

@@ -11,7 +11,7 @@ export class CountControl extends Control {
     this.pass(CountModel, 'xunbao', { 1: 'refreshFuXiXunBaoCount', 2: 'refreshFuXiXunBaoCount' });
     this.pass(CountModel, 'offers', { 1: 'updateShenJiangTeHuiBuyCount' });
     this.pass(CountModel, 'using', { 4: 'setItemUseNum' });
-    this.pass(CountModel, 'arpgInst', { 5: 'setNowSkillCount' });
+    this.pass(CountModel, 'biqi', { 5: 'setNowSkillCount' });
     this.on(CountModel, {
       2: (counter) => {
         gd.touziData.refreshFreeCount([counter]);

@@ -124,7 +124,7 @@ export class UnionControl extends Control {
         gd.inst.sendNotif(197);
       },
       10: (time) => void (gd.union.diaoxDieCoolTime = time),
-      12: (enemies) => gd.arpgInst.keep('enemyArr', enemies),
+      12: (enemies) => gd.biqi.keep('enemyArr', enemies),
       18: takeShare,
     });
   }

@@ -17,6 +17,12 @@ export class DataBase extends Subject {
     if (this.isForWindows) this.askOnce('state', () => this.sendLoginReq());
   }
 
+  /** Stores a value, and tells the windows that show it. */
+  keep<K extends keyof this>(field: K, value: this[K], notification?: number, data?: unknown): void {
+    this[field] = value;
+    if (notification) this.sendNotif(notification, data);
+  }
+
   /** Asks the server for something that it sends once and then keeps up to date: later calls do nothing. */
   askOnce(what: string, ask: () => void): void {
     if (this.asked.has(what)) return;

@@ -68,7 +68,9 @@ import { HuaShengData } from './body/HuaShengData';
 import { IceTreasureData } from './trips/IceTreasureData';
 import { InfiniteredpacketData } from './events/InfiniteredpacketData';
 import { InheritData } from './skills/InheritData';
+import { BiQiData } from './world/BiQiData';
 import { InstanceData } from './world/InstanceData';
+import { RunningData } from './world/RunningData';
 import { InsureData } from './equipment/InsureData';
 import { JianghunData } from './souls/JianghunData';
 import { JiuTianData } from './battles/JiuTianData';
@@ -184,6 +186,7 @@ export const dataTable = {
   bagNews: BagNewsData,
   baodi: UnionBaoDiData,
   bestOne: BestOneData,
+  biqi: BiQiData,
   boss: BossData,
   bossChallengeData: BossChallengeData,
   bossDrops: BossDropsData,
@@ -270,6 +273,7 @@ export const dataTable = {
   recharged: RechargedData,
   recycling: RecyclingData,
   ring: RingData,
+  running: RunningData,
   sectSkill: SectSkillData,
   sevenDays: SevenDaysData,
   sheep: SheepData,

@@ -122,7 +122,7 @@ test('whom the hero may strike follows the attack mode; companions share the fat
 test('the gate of a castle is out of bounds for the guild that holds it', () => {
   world.enter(1, 50, 50, { unionName: '灯火盟' });
   world.receive(MapModel, 3, monster(20, LORD, 50, 51));
-  gd.arpgInst.cfgId = 7;
+  gd.running.cfgId = 7;
   const mayStrike = (holder: string): boolean => {
     Object.assign(gd, { union: { skbUnionName: holder } });
     return canAttack(world.hero, emIns.getEntity('20')!);

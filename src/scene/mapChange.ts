@@ -73,7 +73,7 @@ const HUNTS: readonly number[] = [
 export function fightOnArrival(comesToRest: boolean): boolean {
   const { arpgInst } = gd;
   gd.autopatrol.arrived(gd.map.config);
-  const { mapId, duplicateType = 0 } = cm.duplicate[arpgInst.cfgId] ?? {};
+  const { mapId, duplicateType = 0 } = cm.duplicate[gd.running.cfgId] ?? {};
   const isHome = !!gd.map.config.safe && !gd.autopatrol.guajiState;
   const hunts = mapId === gd.map.curMapId && HUNTS.includes(duplicateType);
   const isExpected = cm.mapnpc[arpgInst.findNPCid]?.mapid === gd.map.curMapId;

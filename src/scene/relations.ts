@@ -49,8 +49,8 @@ export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number):
 
 /** The guild that holds the castle on whose ground the hero stands; nothing elsewhere. */
 function castleHolder(): string {
-  const { arpgInst, kuafusbk, map, union } = gd;
-  if (cm.duplicate[arpgInst.cfgId]?.duplicateType === HomeRightActiveType.sbk) return union.skbUnionName;
+  const { running, kuafusbk, map, union } = gd;
+  if (cm.duplicate[running.cfgId]?.duplicateType === HomeRightActiveType.sbk) return union.skbUnionName;
   return map.checkInShenBingChengMap() ? (kuafusbk.kfSbkDefenceInfo?.unionName ?? '') : '';
 }
 

@@ -40,7 +40,7 @@ it('every map that has a panel shows it, as the practice ground leads there', as
   for (const { id } of wanted ? Object.values(cm.duplicate).filter(isWanted) : instances.values()) {
     enterInstance(game.hero, id);
     await game.pass(500);
-    if (gd.arpgInst.cfgId === id) await look(String(id));
+    if (gd.running.cfgId === id) await look(String(id));
   }
   for (const { id } of Object.values(cm.map).filter(isWanted)) {
     if (copied.includes(id)) continue;

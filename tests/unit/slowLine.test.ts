@@ -41,7 +41,7 @@ test('the next floor is paid for once', async () => {
   const { hero } = game;
   const [boss] = await game.until('a boss', () => {
     const bosses = hero.place?.near(Monster, hero, 100) ?? [];
-    return gd.arpgInst.cfgId > 0 && bosses.length > 0 && bosses;
+    return gd.running.cfgId > 0 && bosses.length > 0 && bosses;
   });
   boss!.lose(boss!.hp);
   boss!.feel(1, hero);

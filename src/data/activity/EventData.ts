@@ -8,11 +8,6 @@ export class EventData extends DataBase {
     gd.angler.prepareCheck('checkActivityPages');
   }
 
-  protected keep<K extends keyof this>(field: K, value: this[K], notification: number, data?: unknown): void {
-    this[field] = value;
-    this.sendNotif(notification, data);
-  }
-
   /** Keeps a record by its activity. */
   protected put<T extends { activityId: number }>(
     records: Record<number, T | undefined>,

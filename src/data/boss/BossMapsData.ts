@@ -65,11 +65,6 @@ export class BossMapsData extends DataBase {
   worldBossResultHurtRank?: Reply<typeof WorldBossModel, 2>;
   hongHuangBossRankData: Record<number, OnMap<84>['rankBeanList'] | undefined> = {};
 
-  private keep<K extends keyof this>(field: K, value: this[K], notification = CHANGED): void {
-    this[field] = value;
-    this.sendNotif(notification, value);
-  }
-
   setDuplicateCount(counts: Instance<61>): void {
     for (const { key, value } of present(counts)) this.dupCountData[key] = value;
     this.sendNotif(512);
@@ -93,11 +88,11 @@ export class BossMapsData extends DataBase {
   setFairylandBossDic({ leftCount, dayBuyNum, bossList }: Instance<46>): void {
     this.fairylandLeftCount = leftCount;
     this.fairylandDayBuyNum = dayBuyNum;
-    this.keep('fairylandBossDic', bossList);
+    this.keep('fairylandBossDic', bossList, CHANGED);
   }
 
-  setSamsaraData = (result: Instance<9>): void => this.keep('samsaraResult', result);
-  setWorldBossData = (result: Instance<9>): void => this.keep('worldBossResult', result);
+  setSamsaraData = (result: Instance<9>): void => this.keep('samsaraResult', result, CHANGED);
+  setWorldBossData = (result: Instance<9>): void => this.keep('worldBossResult', result, CHANGED);
 
   setHolyLandInfo({ toDayScore, rewardCount, holyLandList }: Reply<typeof HolyLandModel, 1>): void {
     this.toDayScore = toDayScore;
@@ -121,28 +116,30 @@ export class BossMapsData extends DataBase {
 
   updateGoldBossNum({ leftCount, dayCount }: Field<1>): void {
     this.goldBossNum = leftCount;
-    this.keep('goldBossDayNum', dayCount);
+    this.keep('goldBossDayNum', dayCount, CHANGED);
   }
 
-  setGoldBossInfo = (bosses: Field<3>): void => this.keep('goldBossInfo', byMonster(bosses));
-  setGoldBossDic = (bosses: Field<4>): void => this.keep('goldBossDic', byMonster(bosses));
+  setGoldBossInfo = (bosses: Field<3>): void => this.keep('goldBossInfo', byMonster(bosses), CHANGED);
+  setGoldBossDic = (bosses: Field<4>): void => this.keep('goldBossDic', byMonster(bosses), CHANGED);
   updateGoldBossInfo = (boss: Field<5>): void =>
-    this.keep('goldBossInfo', { ...this.goldBossInfo, [boss.monsterId]: boss });
+    this.keep('goldBossInfo', { ...this.goldBossInfo, [boss.monsterId]: boss }, CHANGED);
 
   updateWorldGardenBossNum({ leftCount, dayCount }: Field<1>): void {
     this.worldGardenBossNum = leftCount;
-    this.keep('worldGardenBossDayNum', dayCount);
+    this.keep('worldGardenBossDayNum', dayCount, CHANGED);
   }
 
-  setWorldGardenBossInfo = (bosses: Field<3>): void => this.keep('worldGardenBossInfo', byMonster(bosses));
-  setWorldGardenInfo = (bosses: Field<4>): void => this.keep('worldGardenBossDic', byMonster(bosses));
+  setWorldGardenBossInfo = (bosses: Field<3>): void =>
+    this.keep('worldGardenBossInfo', byMonster(bosses), CHANGED);
+  setWorldGardenInfo = (bosses: Field<4>): void =>
+    this.keep('worldGardenBossDic', byMonster(bosses), CHANGED);
   updateWorldGardenInfo = (boss: Field<5>): void =>
-    this.keep('worldGardenBossInfo', { ...this.worldGardenBossInfo, [boss.monsterId]: boss });
+    this.keep('worldGardenBossInfo', { ...this.worldGardenBossInfo, [boss.monsterId]: boss }, CHANGED);
 
-  updateKuafuyjInfo = (ruins: OnMap<50>): void => this.keep('kuafuyjDic', byMonster(ruins));
-  updateKuafuyjNum = (count: number): void => this.keep('kuafuyjNumb', count);
+  updateKuafuyjInfo = (ruins: OnMap<50>): void => this.keep('kuafuyjDic', byMonster(ruins), CHANGED);
+  updateKuafuyjNum = (count: number): void => this.keep('kuafuyjNumb', count, CHANGED);
   getKuafuyjInfo = (ruin: OnMap<52>): void =>
-    this.keep('kuafuyjDic', { ...this.kuafuyjDic, [ruin.monsterId]: ruin });
+    this.keep('kuafuyjDic', { ...this.kuafuyjDic, [ruin.monsterId]: ruin }, CHANGED);
 
   updateWorldBossHurtRank = (ranking: Reply<typeof WorldBossModel, 1>): void =>
     this.keep('worldBossHurtRank', ranking, 557);

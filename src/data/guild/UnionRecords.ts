@@ -48,7 +48,7 @@ export class UnionRecords extends DataBase {
   datiRank: Guild<114> = [];
   datiFood = 0;
 
-  protected keep<K extends keyof this>(field: K, value: this[K]): void {
+  override keep<K extends keyof this>(field: K, value: this[K]): void {
     this[field] = value;
     this.sendNotif(CHANGED);
   }

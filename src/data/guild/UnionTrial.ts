@@ -39,7 +39,7 @@ export class UnionTrial extends UnionSiege {
 
   /** The health that a timed boss shows. */
   getUnionBossTrueHp(maxHp: number, mapClass: number): number {
-    const { createTime, endTime } = gd.arpgInst;
+    const { createTime, endTime } = gd.running;
     let [seconds, end] = [0, 0];
     if (mapClass === TRIAL_MAP) [seconds, end] = [this.durations()[this.bossType] ?? 0, this.unionLzDieTime];
     else if (mapClass === GUILD_BOSS_MAP) [seconds, end] = [endTime - createTime, endTime * 1000];

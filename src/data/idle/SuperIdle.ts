@@ -50,7 +50,7 @@ export class SuperIdle implements IObserver {
     const limit = gd.setting.settingDic[DEATH_LIMIT];
     if (!setting?.state) return this.stop();
     const { curMapId } = gd.map;
-    const isEvent = !!cm.mapPlay[curMapId] || cm.duplicate[gd.arpgInst.cfgId]?.mapId === curMapId;
+    const isEvent = !!cm.mapPlay[curMapId] || cm.duplicate[gd.running.cfgId]?.mapId === curMapId;
     if (isEvent || (limit?.state && this.deaths >= limit.value)) {
       RoleModel.ins().send23(ON, false, null, setting.value, setting.value2);
       return;

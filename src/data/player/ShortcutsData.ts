@@ -39,12 +39,12 @@ export class ShortcutsData extends DataBase {
   private readonly windowKeys: Record<string, number> = {};
 
   sethandyKeys(shortcuts: Reply<typeof RoleModel, 7>): void {
-    for (const shortcut of present(shortcuts)) this.keep(shortcut);
+    for (const shortcut of present(shortcuts)) this.take(shortcut);
     this.sendNotif(Notif.SHORTCUTS);
   }
 
   changeHandyKey(shortcut: Shortcut): void {
-    this.keep(shortcut);
+    this.take(shortcut);
     this.sendNotif(Notif.SHORTCUTS);
   }
 
@@ -54,7 +54,7 @@ export class ShortcutsData extends DataBase {
     this.changeHandyKey({ index, type, param });
   }
 
-  private keep(shortcut: Shortcut): void {
+  private take(shortcut: Shortcut): void {
     const { index } = shortcut;
     if (index >= FIRST_MOBILE_KEY) this.mSkillHandDic[index] = shortcut;
     else if (index < DESKTOP_KEYS) this.handyKeys[index] = shortcut;

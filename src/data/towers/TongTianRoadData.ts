@@ -65,7 +65,7 @@ export class TongTianRoadData extends Milestones {
   }
 
   get tower(): number {
-    const isHere = (tower: number): boolean => TOWERS[tower]?.instance === gd.arpgInst.cfgId;
+    const isHere = (tower: number): boolean => TOWERS[tower]?.instance === gd.running.cfgId;
     return (
       this.fought ||
       (Object.values(TONGTIAN_TYPE).find(isHere) ?? this.svdataInfo?.type ?? TONGTIAN_TYPE.LINGLONG)

@@ -32,7 +32,7 @@ export class XiongShouTiaoZhanData extends DataBase {
 
   /** The step whose instance runs: it is known after a lost connection, too. */
   get fought(): Step | undefined {
-    return this.arrCfgs.flat().find(({ duplicateid }) => duplicateid === gd.arpgInst.cfgId) ?? this.cfg;
+    return this.arrCfgs.flat().find(({ duplicateid }) => duplicateid === gd.running.cfgId) ?? this.cfg;
   }
 
   /** The steps of each group; the first group has place 0. */

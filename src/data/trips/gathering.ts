@@ -24,7 +24,7 @@ export function canPick(monster: Gatherable, hasBook: boolean): number {
   if (isTaskTarget(monsterid)) return PickState.YES;
   const taken = gd.bossDrops.getBossDropCount(monsterid);
   if (taken !== null && taken >= gd.bossDrops.getBossMaxCountById(monsterid)) return PickState.NO_DROPS;
-  const isOpen = gd.arpgInst.dupstate === RUNNING || gd.map.config.cls === GATHERING_MAP;
+  const isOpen = gd.running.dupstate === RUNNING || gd.map.config.cls === GATHERING_MAP;
   return isOpen ? PickState.YES : PickState.ELSEWHERE;
 }
 

@@ -113,7 +113,7 @@ describe('gathering', () => {
   });
 
   it('knows statues, and takes all while an instance runs', () => {
-    gd.arpgInst.dupstate = 1;
+    gd.running.dupstate = 1;
     const statue = monster(8, { config: { name: '城主雕像' } });
     expect([gd.cangbaotu.checkCanPick(statue), gd.cangbaotu.isMoBai]).toEqual([1, true]);
     expect([gd.cangbaotu.checkCanPick(monster(8)), gd.cangbaotu.isMoBai]).toEqual([1, false]);

@@ -1,19 +1,18 @@
-import { checkCondition } from '#logic/conditions/check';
 import { checkRoundPos } from '#logic/maps/flagRings';
 import { taskOfNpc } from '#data/tasks/npcTasks';
-import { lists } from '#logic/text/joined';
 import { hideReliveDialog, showReliveDialog } from '#logic/windows';
 import type { Reply } from '#net/defineModel';
 import { MapModel } from '#net/models/MapModel';
 import type { BuffModel } from '#net/models/BuffModel';
+import type { SlaveModel } from '#net/models/SlaveModel';
 import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, NpcDialogManager, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
+import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { nextFloor } from '../towers/towers';
 import { FIGHT_MODE_NAMES } from './fightModes';
-import { InstanceRecords } from './InstanceRecords';
 
 type OnMap<N extends keyof (typeof MapModel)['replies']> = Reply<typeof MapModel, N>;
 type Buff<N extends keyof (typeof BuffModel)['replies']> = Reply<typeof BuffModel, N>;
@@ -35,10 +34,9 @@ const Beasts = { map: 104, result: 889 } as const;
 /** Kinds of dialogs. */
 const USUAL_DIALOG = 2;
 const TASK_DIALOG = 100;
-const FRONT_LINE = 6;
 
 /** The hero on the current map: his automatic play, the attack mode, his attackers, death and gathering. */
-export class ArpgInstanceData extends InstanceRecords {
+export class ArpgInstanceData extends DataBase {
   /** One of `AutoFight`. */
   autoFightType: number = AutoFight.MANUAL;
   /** The attack mode: whom the hero's blows may strike. */
@@ -64,6 +62,31 @@ export class ArpgInstanceData extends InstanceRecords {
   soughtPrey: readonly number[] = [];
   /** He was on such a hunt when he last set out for a fight: no task takes him back afterwards. */
   leftHunt = false;
+
+  /** Who owns a monster, by its unique id; the last one named. */
+  ownerDic: Record<string, { ownerId: Long; name: string }> = {};
+  ownerData: OnMap<22> | null = null;
+
+  // Digging and gathering.
+  miningInfo: OnMap<43> | null = null;
+  miningTargetUid: Long | null = null;
+  treasurePoint: OnMap<45> | undefined;
+  /** Server millisecond at which the hero may dig again. */
+  digCd = 0;
+  diging = false;
+  cbtRunning = false;
+  digCrystal: OnMap<64> | undefined;
+  digCrystalLeftCount = 0;
+  playerDigCrystal: Record<string, number> = {};
+
+  // What the map lends to the hero.
+  mapskillid = 0;
+  mapskillLevel = 0;
+  SlaveState = 0;
+  Slaveinfo: Reply<typeof SlaveModel, 2> | undefined;
+  /** The server second at which the dead pet lives again. */
+  slaveReliveTime = 0;
+  tongTianTeQuanUIPos = false;
 
   private onTreasure = false;
   /** What the hero was doing when his automatic play was halted. */
@@ -257,34 +280,23 @@ export class ArpgInstanceData extends InstanceRecords {
     gd.player.sendNotif(580);
   }
 
+  updatePlayerDigCrystal({ lid, count }: OnMap<66>): void {
+    this.playerDigCrystal[lid.toString()] = count;
+  }
+
+  setDigCrystal(info: OnMap<64>): void {
+    this.keep('digCrystal', info);
+  }
+
+  setDigCrystalLeftCount(count: number): void {
+    this.keep('digCrystalLeftCount', count);
+  }
+
   /** Gathering is done or broken off. */
   stopMinig(): void {
     this.miningInfo = null;
     this.miningTargetUid = null;
     this.sendNotif(398);
-  }
-
-  /**
-   * The bosses of the front line, joined by "#", and whether they stand on the extra map: they do once those of the main
-   * map have all died, as long as the battle lasts.
-   */
-  getZhanXianCurMonsterData(
-    row = cm.kuafuzhanchang[FRONT_LINE],
-  ): readonly [ids: string, isExtraMap: boolean] {
-    const [main = '', extra = ''] = row?.monsterid?.split('|') ?? [];
-    const panel = row && this.monsterPanelInfo2[row.mapid];
-    if (!row || !panel || !checkCondition(row.activityTime)) return [main, false];
-    const isAlive = panel.monsterTimeList.some((entry) => {
-      const [id = '', state] = entry.split('#');
-      return lists(main, id) && Number(state) < 0;
-    });
-    return isAlive ? [main, false] : [extra, true];
-  }
-
-  /** Whether a floor of the tower can be claimed. */
-  tongTianTaHint(): boolean {
-    const { canLayer = 0, rewardedLayers = [] } = this.lltReward ?? {};
-    return canLayer > 0 && !rewardedLayers.includes(canLayer);
   }
 
   updateTequanPos(): void {

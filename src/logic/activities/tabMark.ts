@@ -29,7 +29,7 @@ const byPage: Readonly<Record<number, Mark | undefined>> = {
   440: () => gd.activity.checkQianghuashiHit(),
   603: (row) => gd.angler.checkSanguoMibaoHint(row) === 1 || gd.xunbao.xunbaoRecycleFlag,
   501: fund,
-  718: () => gd.arpgInst.tongTianTaHint(),
+  718: () => gd.running.tongTianTaHint(),
   1002: ({ id }) => gd.investments.checkTouZiHint(id),
   19832: (row) => gd.feasts.checkZhouMoDaLiHint(row),
   19834: byGoals,

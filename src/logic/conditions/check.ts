@@ -21,7 +21,7 @@ const nestedTests: ConditionTests = {
     if (!text) return '';
     const activityTime = cm.kuafuzhanchang[6]?.activityTime;
     if (flag !== 1 && !(activityTime && checkCondition(activityTime))) return '不在活动时间内';
-    const [, isExtraMap] = gd.arpgInst.getZhanXianCurMonsterData();
+    const [, isExtraMap] = gd.inst.getZhanXianCurMonsterData();
     return flag === 1 ? !isExtraMap || '' : isExtraMap;
   },
 };

@@ -85,7 +85,7 @@ test('only a front line that waits for its monster tells so', () => {
   cm.kuafuzhanchang = { 6: { activityTime: `${LEVEL_70}` } } as unknown as typeof cm.kuafuzhanchang;
   gd.player.level = 70;
   let isExtraMap = false;
-  gd.arpgInst = { getZhanXianCurMonsterData: () => [0, isExtraMap] } as never;
+  gd.inst = { getZhanXianCurMonsterData: () => [0, isExtraMap] } as never;
   given([
     [337, '0#0'],
     [337, '0#1'],

@@ -37,7 +37,7 @@ export const featureTests: ConditionTests = {
     );
     return stones.reduce((sum, { lingShiId }) => sum + (cm.xinfacfg[lingShiId]?.xinfaLevel ?? 0), 0) >= n;
   },
-  227: ({ n }) => !!gd.arpgInst.lltData?.duplicateIdRecordUnClear.includes(n),
+  227: ({ n }) => !!gd.running.lltData?.duplicateIdRecordUnClear.includes(n),
   231: ({ text, n }) => !text || (gd.zuoqi.zuoqiInfo?.cfgId ?? 0) >= n,
   248: ({ n }) => gd.linggentianmingData.getHasNum() >= n,
   252: ({ p1, p2 }) => gd.inherit.getLvByType(p1) > 0 && gd.inherit.getLvByType(p1) >= p2,

@@ -18,7 +18,7 @@ export const wayBehind = ({ extraMapId }: Battlefield): number =>
 
 /** The way to a battlefield: to where its bosses are now. */
 export function wayToField(field: Battlefield): number {
-  const isBehind = field.index === FRONT_LINE && gd.arpgInst.getZhanXianCurMonsterData(field)[1];
+  const isBehind = field.index === FRONT_LINE && gd.inst.getZhanXianCurMonsterData(field)[1];
   return (isBehind && checkCondition(field.extraCondition) && wayBehind(field)) || field.deliverid;
 }
 

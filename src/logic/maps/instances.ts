@@ -4,8 +4,8 @@ const OVER = 2;
 
 /** Whether the hero is in an instance of his own. */
 export function isInInstance(): boolean {
-  const { cfgId } = gd.arpgInst;
+  const { cfgId } = gd.running;
   return cfgId > 0 && cm.duplicate[cfgId]?.mapId === gd.map.curMapId;
 }
 
-export const isInstanceOver = (): boolean => gd.arpgInst.dupstate === OVER;
+export const isInstanceOver = (): boolean => gd.running.dupstate === OVER;

@@ -23,7 +23,7 @@ export function hasChestsLeft(): boolean {
 }
 
 const kindHere = (): number =>
-  isInInstance() ? (cm.duplicate[gd.arpgInst.cfgId]?.duplicateType ?? NO_KIND) : NO_KIND;
+  isInInstance() ? (cm.duplicate[gd.running.cfgId]?.duplicateType ?? NO_KIND) : NO_KIND;
 
 /** What the player is asked before he leaves; nothing where he loses nothing. */
 function questionHere(kind = kindHere()): ((answer: AnswerCallback) => Question) | undefined {

@@ -11,7 +11,7 @@ export function checkFuBenBtn(kind: number): boolean {
   const { curMapId } = gd.map;
   if (!cm.map[curMapId]) return false;
   if (kind === FBButtonID.hj) return timedPlays.includes(cm.mapPlay[curMapId]?.mapType ?? 0);
-  const instance = cm.duplicate[gd.arpgInst.cfgId];
+  const instance = cm.duplicate[gd.running.cfgId];
   return (
     kind === FBButtonID.hql_tanmi && instance?.mapId === curMapId && instance.duplicateType === FIRE_QILIN
   );

@@ -8,7 +8,7 @@ const ZOMBIE_HUNT = 45;
 
 /** The controller for a map: some events have their own. */
 export function makeInstance(mapId: number): ARPGInstanceBase {
-  const running = cm.duplicate[gd.arpgInst.cfgId];
+  const running = cm.duplicate[gd.running.cfgId];
   const duplicate =
     running?.mapId === mapId ? running : Object.values(cm.duplicate).find((row) => row.mapId === mapId);
   const kind = duplicate?.duplicateType;

@@ -30,14 +30,14 @@ class OreRow extends skinned(ItemRenderer<Ore>, 'OreRowSkin') {
 
 /** Takes the ore that the hero has carried out of the mine. */
 export class OrePop extends skinned(PopUpBase, 'OrePopSkin') {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.inst, gd.arpgInst];
 
   private get ore(): number {
     return emIns.firstPlayer?.playerObject?.kuangmai ?? 0;
   }
 
   private get rewardsLeft(): number {
-    return globalNumber(Global.ORE_DELIVERIES) - (gd.arpgInst.kuangmaiInfo?.submitCount ?? 0);
+    return globalNumber(Global.ORE_DELIVERIES) - (gd.inst.kuangmaiInfo?.submitCount ?? 0);
   }
 
   protected override myCreated(): void {

@@ -85,7 +85,7 @@ it.each([
   [976, 5, [[67088]], []],
 ])('takes ore %i after %i rewards, and the crystal always', (ore, submitCount, sent, notices) => {
   Object.assign(emIns, { firstPlayer: { playerObject: { kuangmai: ore } } });
-  Object.assign(gd.arpgInst, { kuangmaiInfo: { submitCount } });
+  Object.assign(gd.inst, { kuangmaiInfo: { submitCount } });
   const window = game.open<OrePop>(3581);
   game.sent();
   game.tap(window.btn_submit);

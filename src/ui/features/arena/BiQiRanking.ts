@@ -11,10 +11,10 @@ const rewardOf = (score: number): string =>
 
 /** How the battle of two sides stands, or has ended. */
 export class BiQiRanking extends PrizesPop {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.biqi];
 
   protected override sheets() {
-    const rows = present(gd.arpgInst.biqiRankData).map(({ rank, name, score, self }) => {
+    const rows = present(gd.biqi.biqiRankData).map(({ rank, name, score, self }) => {
       return { rank, name, score, own: self === 1, reward: rewardOf(score) };
     });
     return [{ name: '', title: '战场排行', columns: ['玩家', '积分'] as const, rows }];

@@ -7,10 +7,10 @@ const PRIZES = 616;
 
 /** The battle of two sides: who has how many points. */
 export class H5BiQiCtrlFight extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.biqi];
 
   protected override content(): PanelContent {
-    const { biqiRankData, biqiScore } = gd.arpgInst;
+    const { biqiRankData, biqiScore } = gd.biqi;
     const ranks = biqiRankData.flatMap((entry) => (entry ? { ...entry, own: entry.self === 1 } : []));
     return {
       title: '积分排行',

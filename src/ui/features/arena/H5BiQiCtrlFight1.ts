@@ -9,10 +9,10 @@ const OWN_SCORE = 1;
 
 /** The battle of two sides: what the hero has earned, and what comes next. */
 export class H5BiQiCtrlFight1 extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.biqi];
 
   protected override content(): PanelContent {
-    const { biqiRankData, biqiScore, biqiKill } = gd.arpgInst;
+    const { biqiRankData, biqiScore, biqiKill } = gd.biqi;
     const rank = biqiRankData.find((entry) => entry?.self === 1)?.rank ?? 0;
     return {
       title: `积分：${biqiScore}`,

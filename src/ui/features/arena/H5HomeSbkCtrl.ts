@@ -15,7 +15,7 @@ const RANKING = 0;
 
 /** The siege of the own castle: who has the most points, and what the hero's bring. */
 export class H5HomeSbkCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.union, gd.inst];
+  protected override subjects = () => [gd.running, gd.union, gd.inst];
 
   protected override content(): PanelContent {
     const { personScore = 0, hasReward = [] } = gd.inst.sbkScore ?? {};

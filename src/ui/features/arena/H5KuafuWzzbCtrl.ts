@@ -13,11 +13,11 @@ const SKILL_WINDOW = 752;
 
 /** The battle of kings: who fights on either side, how many he has felled, and who carries the flag. */
 export class H5KuafuWzzbCtrl extends SidePanel {
-  protected override subjects = () => [gd.honourbattle, gd.arpgInst];
+  protected override subjects = () => [gd.honourbattle, gd.running];
 
   protected override content(): PanelContent {
     const { wzzbFightInfo: fight, myCamp, myBuffPanelInfo: own, allBuffPanelInfo } = gd.honourbattle;
-    const begins = gd.arpgInst.createTime + CHOOSING;
+    const begins = gd.running.createTime + CHOOSING;
     // The fight begins earlier when all have chosen their skills.
     const isChoosing = Object.values(allBuffPanelInfo).some(({ select }) => !select);
     const isAhead = isChoosing && !isInstanceOver() && secondsLeft(begins) > 0;

@@ -106,7 +106,7 @@ it('prizes open on their first sheet again', () => {
 
 it('who closes the choice of skills still sees when the fight begins, and can choose', () => {
   const panel = first(Kind.kuafuwzzb);
-  gd.arpgInst.createTime = serverNow() / 1000;
+  gd.running.createTime = serverNow() / 1000;
   const shown = (select: number) => {
     const own = { rId: gd.player.uid, roleName: '阿九', camp: 1, cfgId: [1], select };
     gd.honourbattle.myBuffPanelInfo = own;

@@ -20,7 +20,7 @@ export const openings: Openings = {
       score: 900 - 190 * i,
       self: Number(i === 2),
     }));
-    know('arpgInst', { biqiRankData });
+    know('biqi', { biqiRankData });
     return of(null);
   },
   762: () => {

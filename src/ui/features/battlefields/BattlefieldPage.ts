@@ -46,7 +46,7 @@ class FieldBossCard extends skinned(ItemRenderer<FieldBoss>, 'FieldBossCardSkin'
 export class BattlefieldPage extends skinned(UIBase<number>, 'BattlefieldPageSkin') {
   protected override subjects = () => [
     gd.eventBosses,
-    gd.arpgInst,
+    gd.inst,
     gd.xuanShang,
     gd.player,
     gd.task,

@@ -28,8 +28,8 @@ beforeEach(async () => {
 afterEach(() => game.end());
 
 const tell = (...monsterTimeList: string[]): void => {
-  gd.arpgInst.monsterPanelInfo2[MAP] = { mapId: MAP, monsterList: [], monsterTimeList };
-  gd.arpgInst.sendNotif(626);
+  gd.inst.monsterPanelInfo2[MAP] = { mapId: MAP, monsterList: [], monsterTimeList };
+  gd.inst.sendNotif(626);
   game.stage.step(2000);
 };
 const fieldsOf = () => game.open<KuafuPop>(HUB).page as TabCommon;

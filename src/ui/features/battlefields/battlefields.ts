@@ -72,7 +72,7 @@ const rewardOf = ({ itemid }: Row, place: number): string => fields(itemid, '|')
 
 /** What the panel of a map says of a boss: its id, state, place and time. */
 function entryOf(mapId: number, monster: number): number[] | undefined {
-  const told = gd.arpgInst.monsterPanelInfo2[mapId]?.monsterTimeList;
+  const told = gd.inst.monsterPanelInfo2[mapId]?.monsterTimeList;
   const entry = told?.find((one) => numberAt(one, 0) === monster);
   return entry === undefined ? undefined : numbers(entry);
 }
@@ -142,7 +142,7 @@ export const battlefields: Readonly<Record<number, Battlefield>> = {
   [kinds.zhanxianxingdong]: {
     asksMap: true,
     bosses: (row) => {
-      const [ids, isExtraMap] = gd.arpgInst.getZhanXianCurMonsterData(row);
+      const [ids, isExtraMap] = gd.inst.getZhanXianCurMonsterData(row);
       const rewards = fields((isExtraMap && row.extraItemId) || row.itemid, '|');
       return numbers(ids).map((monster, i) => ({ monster, reward: rewards[i] ?? '' }));
     },

@@ -9,7 +9,7 @@ function visit(): void {
   for (const { mapid, monsterid } of Object.values(cm.kuafuzhanchang)) {
     const ids = monsterid.split(/[#|]/);
     const monsterTimeList = ids.map((id, i) => [id, i === 0 ? now : -1, 14, 13, 1].join('#'));
-    gd.arpgInst.monsterPanelInfo2[mapid] = { mapId: mapid, monsterList: [], monsterTimeList };
+    gd.inst.monsterPanelInfo2[mapid] = { mapId: mapid, monsterList: [], monsterTimeList };
   }
 }
 

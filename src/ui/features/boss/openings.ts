@@ -60,7 +60,7 @@ export const openings: Openings = {
     const mapId = 210001;
     const died = gd.serv.servertime - 40_000;
     const monsterTimeList = [`270002#${died}`];
-    gd.arpgInst.monsterPanelInfo2[mapId] = { mapId, monsterList: ['270001#1', '270002#0'], monsterTimeList };
+    gd.inst.monsterPanelInfo2[mapId] = { mapId, monsterList: ['270001#1', '270002#0'], monsterTimeList };
     return of(null);
   },
   744: () => {
@@ -74,7 +74,7 @@ export const openings: Openings = {
   509: () => {
     knowBosses();
     gd.bossDrops.bossAffiliation = 2;
-    gd.arpgInst.monsterPanelInfo2[220041] = {
+    gd.inst.monsterPanelInfo2[220041] = {
       mapId: 220041,
       monsterList: ['270061#0'],
       monsterTimeList: [`270061#${gd.serv.servertime - 10_000}`],

@@ -58,7 +58,7 @@ class SkillChoice extends skinned(ItemRenderer<number>, 'SkillChoiceSkin') {
 
 /** Before a fight between servers each fighter chooses a skill for it, and sees what the others take. */
 export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin') {
-  protected override subjects = () => [gd.honourbattle, gd.arpgInst];
+  protected override subjects = () => [gd.honourbattle, gd.running];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -84,7 +84,7 @@ export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin
 
   private choose(): void {
     const { chosen: choice } = this;
-    if (choice) GamepvpModel.ins().send39(gd.arpgInst.cfgId, choice);
+    if (choice) GamepvpModel.ins().send39(gd.running.cfgId, choice);
     else ncm.err('请先选择技能');
   }
 
@@ -98,6 +98,6 @@ export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin
     this.foes.show(side(others.filter(({ camp }) => camp !== own?.camp)));
     this.choices.show(own?.cfgId ?? []);
     this.explainChosen();
-    this.txt_time.until(gd.arpgInst.createTime + CHOOSING - ON_ITS_WAY);
+    this.txt_time.until(gd.running.createTime + CHOOSING - ON_ITS_WAY);
   }
 }

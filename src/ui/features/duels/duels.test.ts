@@ -122,13 +122,13 @@ it('a fight without a victor is a draw, and leaving its result leaves the place'
 it('the skill that is framed when the time is over goes into the fight', () => {
   const own = { rId: ME, camp: 1, roleName: '我', select: 0, cfgId: [3, 5, 8] };
   Object.assign(gd.honourbattle, { myBuffPanelInfo: own, allBuffPanelInfo: { 1: own } });
-  gd.arpgInst.createTime = serverNow() / 1000;
+  gd.running.createTime = serverNow() / 1000;
   const pop = game.open<ChooseNewSkillPop>(SKILLS);
   game.tap(pop.choices.rowOf(1)!);
   game.stage.step(17_000);
   expect(game.sent()).toEqual([]);
   game.stage.step(2000);
-  expect(game.sent()).toEqual([[126039, gd.arpgInst.cfgId, 5]]);
+  expect(game.sent()).toEqual([[126039, gd.running.cfgId, 5]]);
 });
 
 it('free places of the ranking wait for somebody', () => {

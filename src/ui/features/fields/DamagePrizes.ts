@@ -6,7 +6,7 @@ import type { Rank } from '#ui/units/panels/Rank';
 
 /** What everybody gets who stands in an instance when its boss falls. */
 export const victoryReward = (): string =>
-  BoxUtil.getBoxList(toNumber(cm.duplicate[gd.arpgInst.cfgId]?.showRewards))
+  BoxUtil.getBoxList(toNumber(cm.duplicate[gd.running.cfgId]?.showRewards))
     .map(({ itemId, count }) => `${itemId}#${count}`)
     .join('&');
 
@@ -28,9 +28,11 @@ function places(): Rank[] {
 
 /** What the fight against the boss of an instance brings: to all who stand at its end, or by their places. */
 export class DamagePrizes extends PrizesPop {
+  protected override subjects = () => [gd.running];
+
   protected override sheets(): PrizeSheet[] {
     const title = '伤害奖励';
-    if (cm.duplicate[gd.arpgInst.cfgId]?.duplicateType === PIT) return [{ name: '', title, rows: places() }];
+    if (cm.duplicate[gd.running.cfgId]?.duplicateType === PIT) return [{ name: '', title, rows: places() }];
     const reward = victoryReward();
     const rows = reward ? [{ name: '获胜时在场的每个人', reward }] : [];
     return [{ name: '', title, rows }];

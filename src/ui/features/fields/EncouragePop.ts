@@ -6,11 +6,11 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 
 /** Buys courage for a while, against the boss of the map. */
 export class EncouragePop extends skinned(PopUpBase, 'EncouragePopSkin') {
-  protected override subjects = () => [gd.arpgInst, gd.bag];
+  protected override subjects = () => [gd.inst, gd.bag];
 
   protected override draw(): void {
     const row = cm.guwu[gd.map.curMapId];
-    const { guwuTimes, guwuTime } = gd.arpgInst;
+    const { guwuTimes, guwuTime } = gd.inst;
     const gains = gainLines(row?.attribute).map(
       ({ name, value }) => `${name.replaceAll(/\s/g, '')}+${value}`,
     );

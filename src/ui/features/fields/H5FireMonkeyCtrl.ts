@@ -14,7 +14,7 @@ const STORY = 3301;
 
 /** True and false monkey kings: how many are left, and who carries the fire. */
 export class H5FireMonkeyCtrl extends SidePanel {
-  protected override subjects = () => [gd.bossMaps, gd.arpgInst];
+  protected override subjects = () => [gd.bossMaps, gd.running];
 
   /** Where the hero has come to, and how he fights afterwards. */
   private came?: { map: number; mode: number };
@@ -37,7 +37,7 @@ export class H5FireMonkeyCtrl extends SidePanel {
   protected override content(): PanelContent {
     const info = gd.bossMaps.fireMonkeyInfo;
     if (!info) return {};
-    const { wave = 0, monsterNum = 0 } = gd.arpgInst.monsterWaveInfo ?? {};
+    const { wave = 0, monsterNum = 0 } = gd.running.monsterWaveInfo ?? {};
     const isOver = info.wave === OVER;
     const king = isOver || info.realMonsterState ? '真美猴王已被击杀' : '真美猴王尚未被击杀';
     return {

@@ -11,14 +11,14 @@ const names = ['首领剩余数量：', '秘籍剩余数量：', '残篇剩余�
 
 /** A battlefield between servers: what is left on it, and the stamina that it takes. */
 export class H5HomeHuashanlunjian extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.kuafu, gd.bag];
+  protected override subjects = () => [gd.inst, gd.running, gd.kuafu, gd.bag];
 
   override refr(): void {
     MapModel.ins().send79(gd.map.curMapId);
   }
 
   protected override content(): PanelContent {
-    const living = (gd.arpgInst.monsterPanelInfo2[gd.map.curMapId]?.monsterList ?? []).map((entry) =>
+    const living = (gd.inst.monsterPanelInfo2[gd.map.curMapId]?.monsterList ?? []).map((entry) =>
       numbers(entry),
     );
     const groups = entries(cm.global[GROUPS]?.value).map((group) => numbers(group));

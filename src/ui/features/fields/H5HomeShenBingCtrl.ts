@@ -15,7 +15,7 @@ const OFFER = 316;
 
 /** The city of divine weapons: the bosses that live there, and those that the hero may still fell. */
 export class H5HomeShenBingCtrl extends SidePanel {
-  protected override subjects = () => [gd.xuanShang, gd.bag, gd.shenBingCheng, gd.angler, gd.arpgInst];
+  protected override subjects = () => [gd.xuanShang, gd.bag, gd.shenBingCheng, gd.angler, gd.running];
 
   override refr(): void {
     XuanshangModel.ins().send13(CITY_BOSSES);

@@ -18,7 +18,7 @@ const EVENING = 16 * 60;
 
 /** The front between servers: its bosses, the way to each, and to the map behind the front. */
 export class H5KuaFuZhanXianCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.inst];
 
   override refr(): void {
     MapModel.ins().send79(gd.map.curMapId);
@@ -80,7 +80,7 @@ export class H5KuaFuZhanXianCtrl extends SidePanel {
       return isMain ? (groups[group] ?? groups[0]) : groups.at(-1);
     };
     const spots = entries(of((!isMain && front.extraCoord) || front.xy));
-    const states = gd.arpgInst.monsterPanelInfo2[gd.map.curMapId]?.monsterTimeList ?? [];
+    const states = gd.inst.monsterPanelInfo2[gd.map.curMapId]?.monsterTimeList ?? [];
     return numbers(of((!isMain && front.extraMonsterId) || front.monsterid)).flatMap((id, place) => {
       if (id <= 0) return [];
       const isDead = states.some((entry) => numbers(entry)[0] === id && (numbers(entry)[1] ?? 0) >= 0);

@@ -11,10 +11,10 @@ const counters: Readonly<Record<number, number | undefined>> = { 176003: 126192,
 
 /** The contested mine: how much ore still counts today, and when the crystal grows again. */
 export class H5KuangMaiZhengDuoCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.player];
+  protected override subjects = () => [gd.inst, gd.arpgInst, gd.player];
 
   protected override content(): PanelContent {
-    const { submitCount = 0, endTime = 0, shuiJingTime = 0 } = gd.arpgInst.kuangmaiInfo ?? {};
+    const { submitCount = 0, endTime = 0, shuiJingTime = 0 } = gd.inst.kuangmaiInfo ?? {};
     const total = globalNumber(Global.ORE_DELIVERIES);
     const counter = counters[gd.map.curMapId];
     const carried = cm.getMonsterConfig(emIns.firstPlayer?.playerObject?.kuangmai ?? 0);

@@ -12,7 +12,7 @@ const PIT = [2036, 50] as const;
 
 /** The boss of the pit: who has dealt the most damage. */
 export class H5YJMLCCtrl extends SidePanel {
-  protected override subjects = () => [gd.bossMaps, gd.arpgInst];
+  protected override subjects = () => [gd.bossMaps, gd.running];
 
   protected override content(): PanelContent {
     const { playerRankList = [], selfHurt } = gd.bossMaps.worldBossHurtRank ?? {};

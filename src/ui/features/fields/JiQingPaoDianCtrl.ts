@@ -8,7 +8,7 @@ import { SpotMarks } from './SpotMarks';
 
 /** The map of the party spots: who stands on which, and how fast he learns there. */
 export class JiQingPaoDianCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.running];
   private readonly marks = new SpotMarks();
 
   override refr(): void {
@@ -22,7 +22,7 @@ export class JiQingPaoDianCtrl extends SidePanel {
   }
 
   protected override content(): PanelContent {
-    const holders = new Map(gd.arpgInst.jiqingpaodianData.map((text) => fields(text) as [string, string]));
+    const holders = new Map(gd.running.jiqingpaodianData.map((text) => fields(text) as [string, string]));
     return {
       title: '激情泡点',
       lines: [

@@ -4,7 +4,7 @@ import { know, of, type Openings } from '../../../../tests/harness/opening';
 export const openings: Openings = {
   696: () => {
     know('map', { curMapId: 2108 });
-    know('arpgInst', { guwuTimes: 2, guwuTime: 4_000_000_000 });
+    know('inst', { guwuTimes: 2, guwuTime: 4_000_000_000 });
     return of(null);
   },
   730: () =>
@@ -13,11 +13,11 @@ export const openings: Openings = {
       { itemId: 101, count: 20 },
     ]),
   769: () => {
-    know('arpgInst', { cfgId: 901 });
+    know('running', { cfgId: 901 });
     return of(null);
   },
   810: () => {
-    know('arpgInst', { cfgId: 3901 });
+    know('running', { cfgId: 3901 });
     const unionRankList = [
       { rank: 1, unionId: Long.fromNumber(5), unionName: '灯会筹备处', totalHurt: Long.fromNumber(98_000) },
     ];

@@ -6,7 +6,7 @@ import { ticketOf } from './YuanBaoTianTang';
 
 /** Inside the heaven of ingots. */
 export class YuanBaoTianTangCtrl extends SidePanel {
-  protected override subjects = () => [gd.halls, gd.arpgInst];
+  protected override subjects = () => [gd.halls, gd.running];
 
   protected override content(): PanelContent {
     return {

@@ -6,10 +6,10 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** A cave full of treasure: the bosses in it, and how often the hero may still come today. */
 export class H5BaoZangCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.countData];
+  protected override subjects = () => [gd.running, gd.countData];
 
   protected override content(): PanelContent {
-    const { cfgId, monsterCountInfo } = gd.arpgInst;
+    const { cfgId, monsterCountInfo } = gd.running;
     const bosses = monsterCountInfo
       .filter((entry) => entry && isBossRow(cm.getMonsterConfig(entry.key)))
       .reduce((sum, entry) => sum + (entry?.value ?? 0), 0);

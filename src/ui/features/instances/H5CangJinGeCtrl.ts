@@ -7,10 +7,10 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** A hall of the library: which wave of monsters fights. */
 export class H5CangJinGeCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.running];
 
   protected override content(): PanelContent {
-    const { cfgId, jianjiMonsterInfo } = gd.arpgInst;
+    const { cfgId, jianjiMonsterInfo } = gd.running;
     const row = cm.duplicate[cfgId];
     const waves = entries(row?.mWaveid).length;
     const wave = Math.min(waves, (jianjiMonsterInfo?.monsterTimes ?? 0) + 1);

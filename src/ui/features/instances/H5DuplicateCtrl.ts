@@ -11,10 +11,10 @@ const MOST = 3;
 
 /** An instance about a boss: whether it lives, what it may leave, and the time. */
 export class H5DuplicateCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.cangbaotu];
+  protected override subjects = () => [gd.running, gd.cangbaotu];
 
   protected override content(): PanelContent {
-    const row = cm.duplicate[gd.arpgInst.cfgId];
+    const row = cm.duplicate[gd.running.cfgId];
     const state = gd.cangbaotu.cbtBossState === 1 ? good('已击杀') : bad('未击杀');
     const boss = gd.map.config.cls === WITHOUT_BOSS ? [] : [{ text: 'BOSS状态：', value: state }];
     if (!row) return { lines: boss };

@@ -13,7 +13,7 @@ const MOST = 3;
 
 /** The instance of a boss that the hero has challenged from its list. */
 export class H5GeRenFuBenCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.running, gd.biqi];
 
   protected override content(): PanelContent {
     // The list may show another one meanwhile, and after a lost connection none: the map tells.
@@ -27,7 +27,7 @@ export class H5GeRenFuBenCtrl extends SidePanel {
       .map((itemId) =>
         Object.assign(GridFactory.createItemGridVo(itemId, Long.Zero, 0), { times: boss.mark }),
       );
-    const { biqiKill } = gd.arpgInst;
+    const { biqiKill } = gd.biqi;
     const hasWon = biqiKill > 0 && isInstanceOver();
     return {
       title: boss.typeName,

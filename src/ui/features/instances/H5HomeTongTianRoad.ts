@@ -6,7 +6,7 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** The floor of the tower that is fought for, and what it gives. */
 export class H5HomeTongTianRoad extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.tongtianroad];
+  protected override subjects = () => [gd.running, gd.tongtianroad];
 
   protected override content(): PanelContent {
     const { floor, isTop } = nextFloor(gd.tongtianroad.tower);

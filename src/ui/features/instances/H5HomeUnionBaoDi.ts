@@ -10,7 +10,7 @@ const STORY = 2800;
 
 /** The treasure ground of a guild: what can be found there. */
 export class H5HomeUnionBaoDi extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.running];
 
   protected override content(): PanelContent {
     const items = fields(cm.global[Global.GUILD_TREASURES]?.value).map((itemId) => `${itemId}#1`);

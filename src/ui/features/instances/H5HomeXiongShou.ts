@@ -9,7 +9,7 @@ const LOST = -1;
 
 /** The beast that is challenged: how hard it is, and what it gives. */
 export class H5HomeXiongShou extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.xiongshou];
+  protected override subjects = () => [gd.running, gd.xiongshou];
 
   protected override content(): PanelContent {
     const step = gd.xiongshou.fought;

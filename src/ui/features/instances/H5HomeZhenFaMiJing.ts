@@ -5,10 +5,10 @@ import { rewardCells } from '#ui/units/rewardCells';
 
 /** A level of the formation realm, and what it gives. */
 export class H5HomeZhenFaMiJing extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.running];
 
   protected override content(): PanelContent {
-    const row = gd.zhenfamijing.getConfigByDupID(gd.arpgInst.cfgId);
+    const row = gd.zhenfamijing.getConfigByDupID(gd.running.cfgId);
     return {
       title: cm.duplicate[row?.mapid ?? 0]?.name ?? '',
       lines: [

@@ -5,7 +5,7 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** The trial of a rebirth, and what it gives. */
 export class H5HomeZhuanSheng extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.running];
 
   protected override content(): PanelContent {
     const row = gd.zhuansheng.getConfigByMapID(gd.map.curMapId);

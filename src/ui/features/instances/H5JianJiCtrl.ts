@@ -11,7 +11,7 @@ const next = ['', '第二波怪即将刷新', '第三波怪即将刷新'];
 
 /** The tomb of swords: three waves of spirits, which must not become too many. */
 export class H5JianJiCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.running];
 
   protected override content(): PanelContent {
     return {
@@ -25,7 +25,7 @@ export class H5JianJiCtrl extends SidePanel {
   }
 
   private spirits(): Line[] {
-    const { createTime, jianjiMonsterInfo: spirits } = gd.arpgInst;
+    const { createTime, jianjiMonsterInfo: spirits } = gd.running;
     const appear = createTime + CALM;
     if (!spirits && serverNow() / 1000 < appear) {
       return [{ text: '剑灵即将出现：', until: appear, done: () => this.redraw() }];

@@ -10,7 +10,7 @@ const BODY = 1;
 
 /** Where bodies are refined: the hero's realm, and what is left to beat. */
 export class H5LianTi extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.tianmo];
+  protected override subjects = () => [gd.running, gd.tianmo];
 
   protected override content(): PanelContent {
     const { bossHpInfo: bosses } = gd.tianmo;
@@ -18,7 +18,7 @@ export class H5LianTi extends SidePanel {
     const count =
       bosses?.mapCfgId === gd.map.curMapId
         ? bosses.monsterList.reduce((sum, entry) => sum + numberAt(entry, 1), 0)
-        : numbers(cm.duplicate[gd.arpgInst.cfgId]?.mWaveid).length;
+        : numbers(cm.duplicate[gd.running.cfgId]?.mWaveid).length;
     return {
       title: placeName(),
       lines: [

@@ -9,10 +9,10 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** A practice room: how many were beaten, and what the hero trains for. */
 export class H5Liangongfang extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.running];
 
   protected override content(): PanelContent {
-    const { cfgId, liangongfangKillNum } = gd.arpgInst;
+    const { cfgId, liangongfangKillNum } = gd.running;
     const row = cm.duplicate[cfgId];
     const room = cm.newlgf[cfgId];
     if (!row || !room) return {};
@@ -30,7 +30,7 @@ export class H5Liangongfang extends SidePanel {
 
   /** The waves behind the hero, and who fell of the one that fights. */
   private beatenIn(waves: readonly number[]): number {
-    const { wave = 0, monsterNum = 0 } = gd.arpgInst.monsterWaveInfo ?? {};
+    const { wave = 0, monsterNum = 0 } = gd.running.monsterWaveInfo ?? {};
     const come = waves.slice(0, wave).reduce((sum, id) => sum + (cm.monsterWave[id]?.count ?? 0), 0);
     return Math.max(0, come - monsterNum);
   }

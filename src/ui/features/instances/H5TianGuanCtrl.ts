@@ -10,13 +10,13 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** A heavenly pass: whom to defeat, and then what the next one costs, or another try. */
 export class H5TianGuanCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.player, gd.tianguanData, gd.bag];
+  protected override subjects = () => [gd.running, gd.player, gd.tianguanData, gd.bag];
 
   protected override content(): PanelContent {
     const land = gd.tianguanData.TianGuanDaLu;
     const passes = cm.tianguan[land] ?? [];
     // The server counts on as soon as a pass is won: the instance says which one it is.
-    const layer = passes.findIndex(({ duplicate }) => duplicate === gd.arpgInst.cfgId);
+    const layer = passes.findIndex(({ duplicate }) => duplicate === gd.running.cfgId);
     const wave = cm.monsterWave[toNumber(cm.duplicate[passes[layer]?.duplicate ?? 0]?.mWaveid)];
     const title = `第${layer + 1}层`;
     if (!isInstanceOver()) {

@@ -5,10 +5,10 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** The challenge for sponsors: how many monsters are left. */
 export class H5ZanZhuBossCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.running];
 
   protected override content(): PanelContent {
-    const { cfgId, jianjiMonsterInfo } = gd.arpgInst;
+    const { cfgId, jianjiMonsterInfo } = gd.running;
     const count = `${jianjiMonsterInfo?.monsterCount ?? 1}/${cm.monsterWave[cfgId]?.count ?? 0}`;
     return {
       title: cm.duplicate[cfgId]?.name ?? '',

@@ -5,7 +5,7 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** A boss for one hero alone, and what it drops. */
 export class H5ZhuanShuBossCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst, gd.recharged];
+  protected override subjects = () => [gd.running, gd.recharged];
 
   protected override content(): PanelContent {
     const { activityId } = gd.recharged.zhuanshubossData ?? {};
@@ -13,7 +13,7 @@ export class H5ZhuanShuBossCtrl extends SidePanel {
     const rows = activityId ? [cm.zhuanshu_boss[activityId] ?? {}] : Object.values(cm.zhuanshu_boss);
     const boss = rows
       .flatMap((group) => Object.values(group))
-      .findLast(({ duplicateid }) => duplicateid === gd.arpgInst.cfgId);
+      .findLast(({ duplicateid }) => duplicateid === gd.running.cfgId);
     return {
       title: boss?.monsterName ?? '',
       lines: [instanceTime('挑战倒计时：'), '获胜可得'],

@@ -8,10 +8,10 @@ const DEEPEST = 4729;
 
 /** A floor on the way down to the fire qilin: its lord, and what he guards. */
 export class HuoQiLinTanMiCtrl extends SidePanel {
-  protected override subjects = () => [gd.arpgInst];
+  protected override subjects = () => [gd.running];
 
   protected override content(): PanelContent {
-    const { cfgId, lordBeaten } = gd.arpgInst;
+    const { cfgId, lordBeaten } = gd.running;
     const row = cm.duplicate[cfgId];
     return {
       title: row?.tips ?? '',

@@ -11,7 +11,7 @@ const leave = (): void => DuplicateModel.ins().send3();
 /** A floor of the samsara tower, and the way to the next one. */
 export class LunHuiTaCtrl extends SidePanel {
   private isEnd = false;
-  protected override subjects = () => [gd.arpgInst, gd.bossMaps];
+  protected override subjects = () => [gd.running, gd.bossMaps];
 
   override update(id: number): void {
     if (id !== STAGE_ENDED || !gd.bossMaps.samsaraStage?.state) return;
@@ -20,7 +20,7 @@ export class LunHuiTaCtrl extends SidePanel {
   }
 
   protected override content(): PanelContent {
-    const { cfgId, jianjiMonsterInfo } = gd.arpgInst;
+    const { cfgId, jianjiMonsterInfo } = gd.running;
     const row = cm.duplicate[cfgId];
     const stage = gd.bossMaps.samsaraStage;
     const isCleared = stage?.cfgID === cfgId && stage.state === 0;

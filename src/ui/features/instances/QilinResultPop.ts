@@ -9,7 +9,7 @@ export class QilinResultPop extends ResultPop {
   private floor = 0;
 
   protected override outcome(): Outcome {
-    this.floor = gd.arpgInst.cfgId;
+    this.floor = gd.running.cfgId;
     const row = cm.duplicate[this.floor];
     return {
       won: true,

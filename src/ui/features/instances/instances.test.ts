@@ -66,7 +66,7 @@ it('a panel that is opened again goes on with the time and the count of its inst
   wave(2);
   expect(lines(show(Kind.CangJinGe_PD)).slice(1)).toEqual(['2/2', '副本倒计时：', '00:00:40']);
   expect(lines(enter(Kind.Liangongfang, ROOM)).slice(0, 1)).toEqual(['击败怪物0/30']);
-  expect(gd.arpgInst.jianjiMonsterInfo).toBeUndefined();
+  expect(gd.running.jianjiMonsterInfo).toBeUndefined();
 });
 
 it('a trial counts who has fallen, from none', () => {

@@ -2,7 +2,7 @@ import { know, of, type Openings } from '../../../../tests/harness/opening';
 
 export const openings: Openings = {
   306: () => {
-    know('arpgInst', { cfgId: 4727 });
+    know('running', { cfgId: 4727 });
     return of(null);
   },
   790: () => of({ success: true, score: 86, rewards: [{ itemId: 302, count: 2 }] }),

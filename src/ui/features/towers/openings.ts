@@ -18,7 +18,7 @@ const samsara = { layer: 2, count: 2, recState: 0, totalCount: 3, landID: 0, con
 
 export const openings: Openings = {
   889: () => {
-    gd.arpgInst.cfgId = 8712;
+    gd.running.cfgId = 8712;
     return [of(1, 'won'), of(-1, 'lost')];
   },
   354: showsClimber(),

@@ -10,7 +10,7 @@ const KEYS = { storeId: 3100017, initNum: 1 };
 
 /** The vault of a treasure book: how many chests are open, and what the next one takes. */
 export class H5CbtDugBookCtrl extends SidePanel {
-  protected override subjects = () => [gd.cangbaotu, gd.bag, gd.arpgInst];
+  protected override subjects = () => [gd.cangbaotu, gd.bag, gd.running];
 
   protected override content(): PanelContent {
     const { bookItemid, bookDugIndexs } = gd.cangbaotu;

@@ -15,7 +15,7 @@ const [BUY, REWARDS] = [450, 3490];
 export class H5IceTreasureCtrl extends SidePanel {
   /** Missing tickets are bought without asking. */
   private buys = false;
-  protected override subjects = () => [gd.iceTreasure, gd.arpgInst, gd.bag];
+  protected override subjects = () => [gd.iceTreasure, gd.running, gd.bag];
 
   protected override content(): PanelContent {
     const { changanmijingInfo: info, changanmijingItemInfo: treasures } = gd.iceTreasure;

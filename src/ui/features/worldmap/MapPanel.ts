@@ -77,7 +77,7 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
 
   override refr(): void {
     const { config, curMapId } = gd.map;
-    this.bindSubject(gd.player, gd.arpgInst, gd.bag, gd.strongholds, gd.group, gd.crossunionoccupy);
+    this.bindSubject(gd.player, gd.arpgInst, gd.inst, gd.bag, gd.strongholds, gd.group, gd.crossunionoccupy);
     this.mapScale.enter(config);
     this.mapImg.source = config.img ? ResUrl.url(config.img, MAP_PICTURE) : null;
     this.mapImg.tint = config.light || 0xffffff;

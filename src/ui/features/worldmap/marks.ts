@@ -120,7 +120,7 @@ function timedMarks(scale: MapScale): MapMark[] {
   const shown = new Set(
     (cm.kuafumonster[curMapId] ?? []).flatMap(({ mid, minimap }) => (minimap ? mid.split(/\D+/) : [])),
   );
-  return (gd.arpgInst.monsterPanelInfo2[curMapId]?.monsterTimeList ?? []).flatMap((entry) => {
+  return (gd.inst.monsterPanelInfo2[curMapId]?.monsterTimeList ?? []).flatMap((entry) => {
     const [id = 0, time = 0, x = 0, y = 0] = numbers(entry);
     return id && time < 0 && shown.has(`${id}`) ? toldMark(id, { x, y }, scale, 4012) : [];
   });

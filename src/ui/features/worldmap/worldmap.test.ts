@@ -140,7 +140,7 @@ it('shows the monsters that live now', () => {
   const monsters = [{ lid: Long.fromNumber(1), cfgId: 7, point: { x: 5, y: 5 } }];
   game.receive(67086, { isRequest: true, action: 1, monsters });
   const timed = ['77#-1#5#50#0', '7#-1#5#60#0', '8#100#5#70#0', '0#-1#5#70#0', '9#-1#5#80#0'];
-  gd.arpgInst.updateMonsterPanelInfo({ mapId: TIMED, monsterList: [], monsterTimeList: timed });
+  gd.inst.updateMonsterPanelInfo({ mapId: TIMED, monsterList: [], monsterTimeList: timed });
   expect(marks(page.grp_monster)).toEqual(['大王', '小王']);
   game.receive(67086, { isRequest: false, action: 2, monsters });
   expect(marks(page.grp_monster)).toEqual(['小王']);

@@ -11,7 +11,7 @@ const EXPERIENCED = 100;
 /** Warns once that little health is left, and takes the warning back when there is more. */
 export function checkPlayerHp(): void {
   const hero = emIns.firstPlayer?.fighterObject;
-  const { cfgId } = gd.arpgInst;
+  const { cfgId } = gd.running;
   if (!hero || (cfgId && cm.duplicate[cfgId]?.duplicateType === TWO_SIDES)) return;
   const share = hero.maxHp > 0 ? hero.delayhp / hero.maxHp : 0;
   const [warnBelow = 0, closeFrom = 0, above = EXPERIENCED] = constants.HpTipsSet;

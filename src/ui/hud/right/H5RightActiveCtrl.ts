@@ -50,7 +50,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     330: () => this.checkKind(),
     331: () => ESCORTS.includes(this.type) && this.checkKind(),
     362: () => this.checkKind(),
-    769: () => gd.arpgInst.cfgId !== this.instance && this.checkShowUI(),
+    769: () => gd.running.cfgId !== this.instance && this.checkShowUI(),
     343: () => tellOfCrossServer(),
     579: ownersChanged,
     580: ringChanged,
@@ -137,7 +137,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
 
   /** Finds out what the map is, and sets the pages up for it. */
   private checkShowUI(): void {
-    this.instance = gd.arpgInst.cfgId;
+    this.instance = gd.running.cfgId;
     const isKnown = !!cm.map[gd.map.curMapId];
     if (isKnown) this.type = getInstanceType(gd.map.curMapId);
     this.showButtons();

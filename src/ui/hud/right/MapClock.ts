@@ -46,7 +46,7 @@ export class MapClock extends IconButton implements HudUnit {
 
 /** As the server has told them last. */
 function secondsLeft(): number {
-  const { dreamlandTime, mapPlayRemainTime } = gd.arpgInst;
+  const { dreamlandTime, mapPlayRemainTime } = gd.inst;
   const told: Record<number, number | undefined> = {
     [DREAMLAND]: dreamlandTime,
     [GATE]: gd.halls.tianMenTime,

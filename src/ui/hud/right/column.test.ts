@@ -34,7 +34,7 @@ const tables = {
 
 function enter(mapId: number, cfgId = 0): number {
   gd.map.curMapId = mapId;
-  gd.arpgInst.cfgId = cfgId;
+  gd.running.cfgId = cfgId;
   return getInstanceType(mapId);
 }
 
@@ -198,11 +198,11 @@ test('an exit asks only where something would be lost', async () => {
   clickExit(Kind.huanggongbaoku, () => {});
   expect(game.sent()).toEqual([[LEAVE]]);
   enter(160040, 1);
-  gd.arpgInst.dupstate = 1;
+  gd.running.dupstate = 1;
   clickExit(Kind.TIANGONG, () => {});
   expect([game.sent(), AlertDlgManager.Instance.open]).toEqual([[], true]);
   // While he thinks about it, the fight is won.
-  gd.arpgInst.dupstate = 2;
+  gd.running.dupstate = 2;
   game.stage.step(200);
   expect(AlertDlgManager.Instance.open).toBe(false);
   clickExit(Kind.TIANGONG, () => {});
@@ -222,7 +222,7 @@ test('whichever way leads elsewhere asks where the exit does, after its own refu
   const TRAVEL = DeliverModel.group * 1000 + 1;
   const went = () => game.sent().filter(([id]) => id === TRAVEL).length;
   enter(500, 4);
-  gd.arpgInst.dupstate = 1;
+  gd.running.dupstate = 1;
   travel(10);
   expect(isAsked()).toBe(false);
   const ways = [() => goToEvent(1), () => travel(9), () => ChatAnnounce.onLink('deliver|9|0')];
@@ -233,7 +233,7 @@ test('whichever way leads elsewhere asks where the exit does, after its own refu
     expect([went(), isAsked()]).toEqual([1, false]);
     game.stage.step(1000);
   }
-  gd.arpgInst.dupstate = 2;
+  gd.running.dupstate = 2;
   goToEvent(1);
   enter(502);
   goToEvent(1);

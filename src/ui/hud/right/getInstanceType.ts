@@ -51,7 +51,7 @@ const playKinds: Readonly<Record<number, number | undefined>> = {
 
 function ofInstanceOrMap(mapId: number): number {
   if (isInInstance()) {
-    const kind = cm.duplicate[gd.arpgInst.cfgId]?.duplicateType ?? NO_KIND;
+    const kind = cm.duplicate[gd.running.cfgId]?.duplicateType ?? NO_KIND;
     return PLAIN_INSTANCES.includes(kind) ? NO_KIND : kind;
   }
   const kind = mapKinds[mapId] ?? NO_KIND;

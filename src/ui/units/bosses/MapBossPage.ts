@@ -13,7 +13,7 @@ import { BossPage } from './BossPage';
 
 /** The server second at which a boss of a map returns, as the map's panel tells; none while it tells nothing. */
 function returnOnMap(mapId: number, monster: number): number | undefined {
-  const { monsterList = [], monsterTimeList = [] } = gd.arpgInst.monsterPanelInfo2[mapId] ?? {};
+  const { monsterList = [], monsterTimeList = [] } = gd.inst.monsterPanelInfo2[mapId] ?? {};
   const valueOf = (list: readonly string[]): number =>
     numberAt(
       list.find((entry) => numberAt(entry, 0) === monster),
@@ -28,7 +28,7 @@ function returnOnMap(mapId: number, monster: number): number | undefined {
 /** A family of bosses by their maps: a tab for each map, whose server tells how its bosses stand. */
 export abstract class MapBossPage extends BossPage {
   protected abstract readonly family: number;
-  protected override subjects = (): readonly Observable[] => [gd.arpgInst, gd.serv];
+  protected override subjects = (): readonly Observable[] => [gd.inst, gd.serv];
 
   /** Why the hero can't go to a boss now; the map's condition holds already. */
   protected refusal(): string | undefined {

@@ -5,7 +5,7 @@ import { bad, good, type Line } from './PanelLine';
 
 /** The server second at which the running instance ends. */
 export function instanceEnd(): number {
-  const { cfgId, createTime, endTime } = gd.arpgInst;
+  const { cfgId, createTime, endTime } = gd.running;
   return endTime || createTime + (cm.duplicate[cfgId]?.totalTime ?? 0);
 }
 
@@ -28,6 +28,6 @@ export const eventTime = (event: number): Line => ({
 
 /** What the hero's place is called: his instance, or the map. */
 export const placeName = (): string => {
-  const row = cm.duplicate[gd.arpgInst.cfgId];
+  const row = cm.duplicate[gd.running.cfgId];
   return row?.mapId === gd.map.curMapId ? row.name : gd.map.config.name;
 };
