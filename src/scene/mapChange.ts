@@ -60,9 +60,9 @@ export function closeEntryWindows(mapId: number): void {
 }
 
 /** Kinds of instances whose monsters have to fall in time; those without a kind are such trials, too. */
-const HUNTS: readonly number[] = [
-  0, 2, 9, 18, 25, 26, 27, 28, 32, 34, 38, 39, 45, 47, 55, 64, 73, 74, 75, 76, 77, 79, 81, 82, 83, 84, 85, 86,
-  87, 88, 102, 111, 204, 302,
+export const HUNTS: readonly number[] = [
+  0, 2, 4, 9, 18, 25, 26, 27, 28, 32, 34, 38, 39, 45, 47, 55, 61, 64, 73, 74, 75, 76, 77, 79, 81, 82, 83, 84,
+  85, 86, 87, 88, 102, 111, 204, 302,
 ];
 
 /**

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
+import { entries } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { HUNTS } from '#scene/mapChange';
 import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
@@ -25,6 +27,8 @@ afterAll(() => sandbox.close());
 
 const hero = (): Hero => [...sandbox.world.heroes][0]!;
 
+/** The type of those who stand in for players in a duel. */
+const SHADOW = 6;
 /** More than any boss leaves a hero in a day. */
 const OFTEN = 12;
 
@@ -50,6 +54,18 @@ test('the beasts around the bosses take nothing of what these leave in a day', (
   const beast = lairs.find(({ isBoss, monster }) => !isBoss && !monster?.isPlant)!.monster!;
   lastLoot(beast);
   expect(loot(hero(), boss)).not.toEqual([]);
+});
+
+test('whoever comes where monsters have to fall in time sets about them', () => {
+  const { duplicate, monsterWave, monster } = content.tables;
+  const isFought = (wave: string): boolean => {
+    const { type, gather } = monster[monsterWave[wave]?.mid ?? 0] ?? { type: SHADOW };
+    return type !== SHADOW && !gather;
+  };
+  const idle = Object.values(duplicate).filter(
+    ({ mWaveid, duplicateType = 0 }) => entries(mWaveid).some(isFought) && !HUNTS.includes(duplicateType),
+  );
+  expect(idle.map(({ name }) => name)).toEqual([]);
 });
 
 test('a boss who is called to another map leaves no more than at home', () => {
