@@ -63,7 +63,7 @@ test('whoever comes where monsters have to fall in time sets about them', () => 
     return type !== SHADOW && !gather;
   };
   const idle = Object.values(duplicate).filter(
-    ({ mWaveid, duplicateType = 0 }) => entries(mWaveid).some(isFought) && !HUNTS.includes(duplicateType),
+    ({ mWaveid, duplicateType }) => entries(mWaveid).some(isFought) && !HUNTS.includes(duplicateType),
   );
   expect(idle.map(({ name }) => name)).toEqual([]);
 });
