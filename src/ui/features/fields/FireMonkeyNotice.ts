@@ -6,7 +6,8 @@ import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 
 const EVENT_MAP = 121249;
-const TOP = 100;
+/** Below the icons that stay there. */
+const TOP = 146;
 
 /** How long the clue of the monkey's event stays with its owner. */
 export class FireMonkeyNotice extends skinned(PopUpBase<number>, 'FireMonkeyNoticeSkin') {
@@ -17,6 +18,10 @@ export class FireMonkeyNotice extends skinned(PopUpBase<number>, 'FireMonkeyNoti
     },
     () => this.closeUI(),
   );
+
+  protected override myCreated(): void {
+    this.eventMode = 'none';
+  }
 
   /** A new owner brings a new end. */
   override refr(): void {
