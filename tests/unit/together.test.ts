@@ -129,7 +129,7 @@ test('whoever is struck while he keeps the peace hears why he strikes at nobody'
   const row = await ann.until('she sees who it is', () => ann.find((view) => 'killgro' in view));
   await ann.touch(row);
   expect(told).toHaveBeenCalledWith('和平模式打不了对方，先换一种攻击模式');
-  ann.rooms.gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+  expect(ann.rooms.gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
 });
 
 test('a team hears who comes, who is lost and who goes', async () => {

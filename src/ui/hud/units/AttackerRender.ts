@@ -32,11 +32,11 @@ export class AttackerRender extends skinned(ItemRendererBase<PlayerObject>, 'Kil
     if (!this.data) return;
     const { uid } = this.data;
     const [hero, attacker] = [emIns.firstPlayer, emIns.getEntity(uid)];
-    // Whoever goes by the rules of peace would only strike at beasts.
-    if (hero && attacker && !canAttack(hero, attacker))
-      ncm.err(`${gd.arpgInst.getFightModelStr()}模式打不了对方，先换一种攻击模式`);
+    const isBarred = !!hero && !!attacker && !canAttack(hero, attacker);
     emIns.selectEntity(uid);
-    if (gd.arpgInst.autoFightType !== AutoFight.FIGHT) gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+    // By himself he would turn to the beasts around.
+    if (isBarred) ncm.err(`${gd.arpgInst.getFightModelStr()}模式打不了对方，先换一种攻击模式`);
+    else if (gd.arpgInst.autoFightType !== AutoFight.FIGHT) gd.arpgInst.setAutoFight(AutoFight.FIGHT);
     gd.arpgInst.sendNotif(ATTACKERS_CHANGED);
   }
 }
