@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { GuildPost } from '#logic/guild/guildPosts';
 import { Lang } from '#logic/Lang';
 import { secondsLeft } from '#logic/time/server';
@@ -42,12 +43,12 @@ function isGuildOpen(): boolean {
 
 const siegeDeadline = (): number => Math.max(joinedDeadline(), ownDeadline());
 
-/** The guild calls its people to the flag of a siege between servers. */
+/** The guild calls its people to the flag of a siege between servers, as long as they are there. */
 const siegeCall: Reminder = {
   name: 'siegeCall',
   tip: '攻城召集',
   icon: 'menu_camp',
-  on: [CALLED, CALL_ANSWERED],
+  on: [CALLED, CALL_ANSWERED, Notif.MAP],
   event: true,
   shown(_told, id) {
     const isCalled = id === CALLED && gd.map.curMapId === SIEGE_MAP;

@@ -104,6 +104,22 @@ test('an answered invitation leaves the next one waiting, and names are only tex
   game.end();
 });
 
+test('a call to a siege waits until it is answered or the player leaves', async () => {
+  const [MAP, CALL, CALLED, ANSWERED] = [121379, 328, 364, 365];
+  const { game, view } = await strip();
+  view.take([reminders.siegeCall]);
+  gd.map.curMapId = MAP;
+  for (const end of [ANSWERED, Notif.MAP]) {
+    view.update(CALLED);
+    uim.hide(CALL);
+    expect(view.isShown('siegeCall')).toBe(true);
+    gd.map.curMapId = end === ANSWERED ? MAP : 1;
+    view.update(end);
+    expect([view.isShown('siegeCall'), uim.getUI(CALL)]).toEqual([false, null]);
+  }
+  game.end();
+});
+
 test('a fire dragon whose time is up is told once, also to who was away', async () => {
   const { game, view } = await strip();
   view.take([reminders.huoLingLongEnd]);
