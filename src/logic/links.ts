@@ -3,7 +3,7 @@ import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
 import { fightForReward } from './maps/bossRewards';
 import { leadsToPrey, preyAt, soughtAt } from './maps/bosses';
-import { deliverToFindNpc, mapOfWay } from './maps/travel';
+import { deliverToFindNpc, isBarred, mapOfWay } from './maps/travel';
 import { bestWays, waysTo } from './maps/ways';
 import { entries, fields, type Joined, numbers, toNumber } from './text/joined';
 import { chatWindow } from './windows';
@@ -116,6 +116,8 @@ export function challenge(ways: Joined, boss?: number): boolean {
   const [way = 0] = bestWays(numbers(ways), boss);
   const mapId = mapOfWay(way) ?? 0;
   const sought = boss ?? soughtAt(way);
+  // Nobody is asked about a fight that he can't have.
+  if (isBarred(way, true)) return false;
   return fightForReward(mapId, sought, () => {
     const { fightsOn, soughtBoss } = gd.arpgInst;
     gd.arpgInst.fightOn(mapId, sought);

@@ -36,31 +36,39 @@ export function mapOfWay(deliverId: number): number | undefined {
   return toMapId || cm.mapnpc[toNpcId]?.mapid;
 }
 
+/** Where a row of `deliver` leads, and whether the hero walks there: on his own map he does. */
+function targetOf(deliverId: number) {
+  const row = cm.deliver[deliverId];
+  const npc = cm.mapnpc[row?.toNpcId ?? 0];
+  const [mapId, x, y] = [mapOfWay(deliverId), row?.x ?? npc?.x, row?.y ?? npc?.y];
+  const walks = !row?.transferType && mapId === gd.map.curMapId && x !== undefined && y !== undefined;
+  return { mapId, x: x ?? 0, y: y ?? 0, walks };
+}
+
+/** Whether the hero can't go by a row of `deliver`. He is told why. */
+export function isBarred(deliverId: number, showNotice = false): boolean {
+  const row = cm.deliver[deliverId];
+  if (!row) {
+    if (showNotice) ncm.err(`deliverId不存在：${deliverId}`);
+    return true;
+  }
+  const { mapId, walks } = targetOf(deliverId);
+  // Who is there already doesn't pay to walk.
+  if (!walks && row.cost && !checkCostItems1(row.cost, true, showNotice)) return true;
+  if (!checkCondition(row.condition)) ncm.err(getConditionListShow(row.condition));
+  else if (!walks && gd.honghuang.isRealmClosed(mapId)) ncm.err('挑战次数已用完，无法继续挑战');
+  else return false;
+  return true;
+}
+
 /**
  * Travels by a row of `deliver`: on the current map the hero walks, elsewhere the server takes him. Whether a request
  * went out or the walk began.
  */
 export function deliverToFindNpc(deliverId: number, showNotice = false): boolean {
   const row = cm.deliver[deliverId];
-  if (!row) {
-    if (showNotice) ncm.err(`deliverId不存在：${deliverId}`);
-    return false;
-  }
-  const npc = cm.mapnpc[row.toNpcId];
-  const mapId = mapOfWay(deliverId);
-  const x = row.x ?? npc?.x;
-  const y = row.y ?? npc?.y;
-  const walks = !row.transferType && mapId === gd.map.curMapId && x !== undefined && y !== undefined;
-  // Who is there already doesn't pay to walk.
-  if (!walks && row.cost && !checkCostItems1(row.cost, true, showNotice)) return false;
-  if (!checkCondition(row.condition)) {
-    ncm.err(getConditionListShow(row.condition));
-    return false;
-  }
-  if (!walks && gd.honghuang.isRealmClosed(mapId)) {
-    ncm.err('挑战次数已用完，无法继续挑战');
-    return false;
-  }
+  if (isBarred(deliverId, showNotice) || !row) return false;
+  const { mapId = 0, x, y, walks } = targetOf(deliverId);
   const play = cm.mapPlay[row.toMapId];
   if (play) return enterPlay(deliverId, row.toMapId, play.mapType);
 
