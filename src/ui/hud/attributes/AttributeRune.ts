@@ -1,3 +1,4 @@
+import { Capability } from '#logic/Capability';
 import { attributeLines } from '#logic/text/attributeText';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
@@ -16,6 +17,8 @@ const SEEN = 900;
 const FADES = 400;
 /** Phones offer new gear right below. */
 const BELOW_MIDDLE = 8;
+/** How far from the middle of the screen. */
+const ASIDE = { desktop: 110, phone: 60 };
 
 /** Lines that rise beside the hero when he has grown stronger. */
 export class AttributeRune {
@@ -62,7 +65,9 @@ export class AttributeRune {
     if (!gain) return;
     const cell = newsLayer(NOTICES).addChild(new AttributeCell(gain));
     const start = uim.stageHeight / 2 + BELOW_MIDDLE;
-    cell.position.set(uim.stageWidth / 2 + 110, start);
+    // The right side of phones is full of buttons.
+    const aside = Capability.mobileUI ? -ASIDE.phone - cell.end : ASIDE.desktop;
+    cell.position.set(uim.stageWidth / 2 + aside, start);
     Tween.get<AttributeCell>(cell)
       .to({ y: start - SPEED * SEEN }, SEEN)
       .to({ alpha: 0, y: start - SPEED * (SEEN + FADES) }, FADES)
