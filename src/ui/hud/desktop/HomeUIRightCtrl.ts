@@ -1,10 +1,11 @@
 import { Notif } from '#data/Notif';
+import { nameOf } from '#logic/items';
 import { isOn, Setting } from '#logic/settings';
 import { ShortcutType } from '#data/player/ShortcutsData';
 import { RoleModel } from '#net/models/RoleModel';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd, mum } from '#registry';
+import { cm, gd, mum, ncm } from '#registry';
 import type { DragEventData } from '#ui/framework/DragManager';
 import { UIBase } from '#ui/framework/UIBase';
 import { boxOf } from '#ui/framework/stage';
@@ -95,7 +96,17 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
     const kind = isItem ? ShortcutType.ITEM : targetData.type;
     const left = from === FROM_KEY ? targetData.index : target && this.keyOf(kind, targetData.id);
     if (index !== undefined) gd.shortcuts.put(index, kind, targetData.id);
-    if (left !== undefined && left !== index) gd.shortcuts.put(left, type, param);
+    if (left === undefined) this.move(type, param);
+    else if (left !== index) gd.shortcuts.put(left, type, param);
+  }
+
+  /** What was pushed off its key goes to a free one that shows, or the player hears that there is none. */
+  private move(type: number, param: number): void {
+    if (!param) return;
+    const free = this.KeyArr.find(({ isBlank, parent }) => isBlank && parent?.parent?.visible);
+    if (free?.mdata) return gd.shortcuts.put(free.mdata.index, type, param);
+    const name = type === ShortcutType.ITEM ? nameOf(param) : cm.skill[param]?.name;
+    ncm.show(`${name ?? ''}从快捷键上取下了`);
   }
 
   private keyOf(type: number, param: number): number | undefined {

@@ -133,7 +133,7 @@ test('a cast cools its own key down, and the keys that share the wait', () => {
   expect(left().map((ms) => Math.round(ms / 100))).toEqual([30, 8, 0, 0]);
 });
 
-test('what is dropped on a key leaves the key that it had', () => {
+test('what is dropped on a key leaves the key that it had, and what lay there is not lost', () => {
   [1, 2, 3].forEach((skill, i) => (gd.shortcuts.handyKeys[i] = { index: i, type: 1, param: skill }));
   const [, second] = game.open<HomeUIRightCtrl>(206).KeyArr;
   const { x, y } = second!.getBounds();
@@ -142,6 +142,16 @@ test('what is dropped on a key leaves the key that it had', () => {
   expect(game.sent().filter(([id]) => id === 8031)).toEqual([
     [8031, 1, 1, 3],
     [8031, 2, 1, 2],
+  ]);
+  GameEventCenter.Instance.dispatcher(13, { ...dropped, from: 1, targetData: { id: PILL } });
+  expect(
+    game
+      .sent()
+      .filter(([id]) => id === 8031)
+      .slice(-2),
+  ).toEqual([
+    [8031, 1, 2, PILL],
+    [8031, 3, 1, 3],
   ]);
 });
 
