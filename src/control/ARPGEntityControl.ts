@@ -57,7 +57,7 @@ export class ARPGEntityControl extends SceneControl {
       8: (id) => this.scene.pushExitEntityQuEue(id),
       11: (move) => {
         this.scene.changePosition(move);
-        if (emIns.firstPlayer?.uid === move.lid.toString()) gd.task.checkChangePos();
+        if (emIns.firstPlayer?.uid === move.lid.toString()) gd.questing.checkChangePos();
       },
       13: (event) => this.scene.addEvent(event),
       14: (revival) => this.scene.relive(revival),

@@ -128,6 +128,7 @@ import { SkillData } from './skills/SkillData';
 import { SkillJinJieData } from './skills/SkillJinJieData';
 import { StoreData } from './trade/StoreData';
 import { StrangeFireData } from './relics/StrangeFireData';
+import { QuestingData } from './tasks/QuestingData';
 import { TaskData } from './tasks/TaskData';
 import { TianGuanData } from './towers/TianGuanData';
 import { TianMingData } from './souls/TianMingData';
@@ -266,6 +267,7 @@ export const dataTable = {
   passes: PassesData,
   privilege: PrivilegeData,
   qiyutask: QiYuTaskData,
+  questing: QuestingData,
   question: QuestionData,
   races: RacesData,
   rank: RankData,

@@ -107,7 +107,7 @@ export class GameSceneManager {
     const [wasInside, isInside] = [hasWayOut(before), hasWayOut(mapId)];
     if (isInside && !wasInside) this.foughtOutside = gd.arpgInst.autoFightType === AutoFight.FIGHT;
     this.comesToRest = this.hunts || (wasInside && !isInside && !this.foughtOutside);
-    if (isInside || gd.arpgInst.fightsOn === mapId) gd.task.callAway(mapId);
+    if (isInside || gd.arpgInst.fightsOn === mapId) gd.questing.callAway(mapId);
     emIns.selectEntity();
     if (this.host && this.curInstance && sceneLayers.world.alpha === 1) {
       this.lastSight.take(this.host);
@@ -251,6 +251,6 @@ export class GameSceneManager {
     gd.player.sendNotif(231);
     gd.player.sendNotif(Notif.SCENE);
     this.hunts = fightOnArrival(this.comesToRest);
-    gd.task.arrived();
+    gd.questing.arrived();
   }
 }

@@ -310,7 +310,7 @@ test('where nobody is left the automatic fight goes on to the next monsters that
 
 test('the automatic fight looks for those first whom the task is after', () => {
   world.enter(1, 50, 50);
-  Object.assign(gd.task, { pursued: { id: 1, state: TaskState.Accepted, goalDataList: [] } });
+  Object.assign(gd.questing, { pursued: { id: 1, state: TaskState.Accepted, goalDataList: [] } });
   world.receive(MapModel, 3, monster(20, BOAR, 47, 50));
   world.receive(MapModel, 3, monster(21, TYRANT, 55, 50));
   gd.arpgInst.setAutoFight(1);
@@ -352,7 +352,8 @@ test('whoever is talked to listens before he fights on', () => {
 test('what the task wants gathered he gathers one after another, and fights only who stands beside him', () => {
   world.enter(1, 50, 50);
   const task = { id: 2, state: TaskState.Accepted, goalDataList: [] };
-  Object.assign(gd.task, { currentMainTask: task, dailyTaskDic: {}, pursued: task });
+  Object.assign(gd.task, { currentMainTask: task, dailyTaskDic: {} });
+  Object.assign(gd.questing, { pursued: task });
   world.receive(MapModel, 3, monster(20, BOAR, 47, 50));
   for (const [lid, x] of [
     [21, 55],
@@ -379,7 +380,7 @@ test('what the task wants gathered he gathers one after another, and fights only
   pass(1600);
   expect(world.requests(FightModel, 1)).toContainEqual(expect.objectContaining({ targetId: id(23) }));
   world.receive(MapModel, 8, id(23));
-  Object.assign(gd.task, { pursued: { ...task, state: TaskState.Finish } });
+  Object.assign(gd.questing, { pursued: { ...task, state: TaskState.Finish } });
   pass(1600);
   expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
 });

@@ -61,7 +61,7 @@ const others = {
   boss: {},
   zhenying: { checkBagItemByType() {} },
   honourbattle: { isWzzbMap: false },
-  task: {
+  questing: {
     checkChangePos() {},
     arrived() {},
     dropPlans() {},

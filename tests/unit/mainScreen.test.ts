@@ -49,7 +49,7 @@ test('what the hero does by himself offers more: a tap on that is no tap on the 
   expect((uim.getUI(SETTINGS) as unknown as PopCommon).page).toBeInstanceOf(PickupPage);
   uim.hide(SETTINGS);
   Object.assign(gd.map, { isOpenMaTaFeiYan: true });
-  Object.assign(gd.task, { isIngTaskGo: true });
+  Object.assign(gd.questing, { isIngTaskGo: true });
   gd.arpgInst.setAutoFight(AutoFight.WALK);
   game.stage.settle();
   expect([badge.btn_fly.visible, game.stage.takes(badge.btn_fly)]).toEqual([true, true]);

@@ -5,7 +5,7 @@ import { TaskState } from '#logic/states';
 import type { Reply } from '#net/defineModel';
 import type { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
-import type { TaskInfo } from '../tasks/TaskRecords';
+import type { TaskInfo } from '../tasks/TaskData';
 import { DataBase } from '../DataBase';
 import { GOAL_012, goalState } from '../shapes/goals';
 

@@ -213,7 +213,7 @@ export class PlayerData extends DataBase {
   updateLevel({ level, levelParam }: Reply<typeof RoleModel, 4>): void {
     const before = this.level;
     const rose = level > before;
-    const waited = gd.task.waitsForLevel;
+    const waited = gd.questing.waitsForLevel;
     this.level = level;
     this.levelParam = levelParam;
     Capability.changeByLevel(level);
@@ -226,7 +226,7 @@ export class PlayerData extends DataBase {
     if (rose) ActivityRemindManager?.instance.settime();
     if (rose && level === globalNumber(GUIDE_LEVEL)) gd.task.sendNotif(Notif.MAIN_TASK, LEVEL_GUIDE);
     if (rose) gd.wearOffers.offerKept(before);
-    if (waited && !gd.task.waitsForLevel) gd.task.endErrand();
+    if (waited && !gd.questing.waitsForLevel) gd.questing.endErrand();
     if (rose && gd.serv.enterComp) AudioManager.Instance.playSound(RISE_SOUND);
     if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));
   }

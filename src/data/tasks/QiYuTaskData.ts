@@ -7,7 +7,7 @@ import type { Reply } from '#net/defineModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
-import type { TaskInfo } from './TaskRecords';
+import type { TaskInfo } from './TaskData';
 
 type Info = Reply<typeof TaskModel, 32>;
 

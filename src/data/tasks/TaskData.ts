@@ -1,288 +1,230 @@
-import { CallBack3 } from '#logic/CallBack';
-import { globalNumber } from '#logic/globals';
-import { Lang } from '#logic/Lang';
-import { TaskState, TaskType } from '#logic/states';
-import { gateTowards } from '#logic/maps/gates';
-import { losesByLeaving } from '#logic/maps/leaving';
-import { deliverToFindNpc } from '#logic/maps/travel';
-import { isInWindow, isOccupied } from '#logic/windows';
-import { clock } from '#platform/services/Clock';
-import { AlertDialog, cm, emIns, gd, uim } from '#registry';
-import { AutoFight } from '../world/ArpgInstanceData';
-import { type TaskInfo, TaskRecords } from './TaskRecords';
-import { hasMetOther, hasSeenPlace, isAhead, isHunt, leadTo, mapOf, nextGoal } from './taskTravel';
+import { Global } from '#logic/globals';
+import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
+import { GoalAim, TaskState, TaskType } from '#logic/states';
+import { entries, lists, numbers } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import type { TaskModel } from '#net/models/TaskModel';
+import { cm, gd, guim } from '#registry';
+import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
+import { nextGoal } from './taskTravel';
 
-const QUEST_BOOK = 301;
-/** So long the player has his hero to himself: in a new place, after a window that he has closed, or after steps of his own. */
-export const LOOK_ROUND = 4000;
-const GLANCE = 500;
-/** Windows that the tracker opens for a task's type. */
-const PANELS: Record<number, number> = { 1000: 871, 1001: 871, 2: 678, 3: 453 };
-/** The row of `global` with the way to the star officer. */
-const STAR_OFFICER = 43092;
+type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
+type SevenDays = Reply<typeof TaskModel, 35>;
 
-/**
- * The player's tasks, and the hero's ways for them.
- *
- * Each step of the story, and the end of whatever has called him away from it, leads the hero on by himself (`goOn`):
- * - not to somebody for whom he is too weak, nor while somebody tells him something or he does what the player has sent him for;
- * - not while a window or a question is open or a fight would be lost: after that, and in a new place, he first looks round;
- * - no more, once the player has left the talk, fallen, or walked by hand; in the automatic fight steps by hand only delay it;
- * - after a login not to another map.
- *
- * What the player taps he does at once (`gotask`).
- */
-export class TaskData extends TaskRecords {
-  /** Tasks go on by themselves; until the player stops them. */
-  isAutoGoTask = true;
-  /** The window that was opened for the last step of a task. */
-  workplace = 0;
-  /** The hero walks for a task. */
-  isIngTaskGo = false;
-  h5TaskTouchbol = true;
+/** A task of the player. */
+export interface TaskInfo {
+  id: number;
+  type: number;
+  state: number;
+  goalDataList: TaskBean['goalDataList'];
+  /** The goal that the player has chosen: as long as it is open it comes before the others. */
+  chosenGoal?: number | undefined;
+}
+
+const WEEK_SECONDS = 604800;
+
+/** What the player has to do, and how far he is. */
+export class TaskData extends DataBase {
+  currentMainTask?: TaskInfo | undefined;
+  /** The current task of each type. */
+  dailyTaskDic: Record<number, TaskInfo | undefined> = {};
+  bossTaskList: TaskInfo[] = [];
+  leftAcceptCount = 0;
+  leftFreeCount = 0;
+  recoveryTimes = 0;
+  qiriFengShen?: SevenDays;
+  private trials: TaskInfo[] = [];
+
   /** Chapters that the quest book shows unfolded. */
   unfoldDic: Record<number, boolean> = {};
   /** The task that the quest book shows. */
   selectId = 0;
-  private walkingFor?: TaskInfo;
-  /** Somebody whom the hero was to meet talks to him: the player reads that before he goes on. */
-  private listens = false;
-  private isNewHere = false;
-  /** What something else has called the hero away from, and where: he takes it up again when he is back there or in a safe place. */
-  private calledFrom: { task: TaskInfo; mapId: number | undefined } | undefined;
-  /** The hero has fallen since he last set out for the story, or has just come back to the game: the player decides whether he goes on. */
-  waitsForPlayer = false;
-  /** The story at whose talk the player broke off: it waits until he takes it up again, or until it has come further. */
-  private putAside: TaskInfo | undefined;
-  private endLook: (() => void) | undefined;
-  /** Another map to which the hero goes on foot, and what for. */
-  private onFoot: { mapId: number; purpose: () => void } | undefined;
 
-  protected override storyMoved(now: TaskInfo, before: TaskInfo | undefined): void {
-    const isNew = before?.id !== now.id;
-    // Who has just taken the story up has no other task in mind.
-    if (now.state === TaskState.Accepted && (isNew || before?.state !== now.state))
-      this.walkingFor = undefined;
-    if (!before || isNew) return;
-    this.listens ||= hasMetOther(before, now);
-    this.isNewHere ||= hasSeenPlace(before, now);
-  }
-
-  /** Who has been led to a place that he was to see goes on there, unless he has left his way. */
-  protected override errandMoved(now: TaskInfo): void {
-    const { walkingFor: errand } = this;
-    if (this.isIngTaskGo && errand?.id === now.id && hasSeenPlace(errand, now)) this.checkErrand();
-  }
-
-  /** Leads the hero to a task, when its row wants that or the player does. */
-  transForTask(task: TaskInfo, force = false): void {
-    if (force || cm.task[task.id]?.nofly) this.gotask(task);
-  }
-
-  /** The story has come further, or the hero takes up an errand again: he goes on, but picks up first what a fight has left. */
-  goOn(errand?: TaskInfo): void {
-    const find = () => (errand && this.openTask(errand.id)) ?? this.currentMainTask;
-    const next = find();
-    // Whoever gives the next task would only send him away.
-    if (!next || isAhead(next) || !this.isAutoGoTask || this.listens || this.isBusyBesides(next)) return;
-    if (this.isNewHere || isInWindow() || losesByLeaving()) return this.lookRound(errand);
-    const leave = (): void => (isInWindow() ? this.lookRound(errand) : this.gotask(find() ?? next));
-    const ai = emIns.firstPlayer?._entityAI;
-    if (ai) ai.thenLeave(leave);
-    else leave();
-  }
-
-  /** The player sees where his hero is: that goes on when nothing has held the player here for a while. */
-  private lookRound(errand?: TaskInfo): void {
-    this.isNewHere = false;
-    this.endLook?.();
-    const { curMapId } = gd.map;
-    let heldAt = clock.now;
-    const look = (): void => {
-      if (isDead()) return this.endLook?.();
-      if (isOccupied() || losesByLeaving()) heldAt = clock.now;
-      if (clock.now - heldAt < LOOK_ROUND) return;
-      this.endLook?.();
-      // Who has left for another wild place or is on his way has plans there; a safe one is where he came out.
-      const isHere = curMapId === gd.map.curMapId || !!gd.map.config.safe;
-      const isFree = this.isIngTaskGo || gd.arpgInst.autoFightType !== AutoFight.WALK;
-      if (isHere && isFree) this.goOn(errand);
-    };
-    this.endLook = clock.every(GLANCE, look, this);
-  }
-
-  /** The player has left a talk. */
-  leaveTalk(task: TaskInfo | undefined): void {
-    if (!task || task !== this.currentMainTask) return;
-    this.putAside = task;
-    this.endLook?.();
-  }
-
-  /** The player has closed what he was told. */
-  heardOut(): void {
-    if (!this.listens) return;
-    this.listens = false;
-    this.goOn();
-  }
-
-  /** Goes to another map from gate to gate, and does there what he came for. Says whether gates lead there. */
-  walkTo(mapId: number, purpose: () => void): boolean {
-    const { curMapId } = gd.map;
-    const gate = gateTowards(curMapId, mapId);
-    if (!gate) return false;
-    gd.arpgInst.setAutoFight(AutoFight.MANUAL);
-    this.onFoot = { mapId, purpose };
-    gd.map.gotoStagePoint(gate.x, gate.y, curMapId);
-    return true;
-  }
-
-  /** The player has sent him hunting elsewhere: what he did besides the story is over. */
-  dropErrand(): void {
-    if (this.walkingFor?.type !== TaskType.Main) this.walkingFor = undefined;
-    this.endLook?.();
-  }
-
-  /** The player has plans of his own: the hero neither walks on to another map nor goes on by himself. */
-  dropPlans(): void {
-    this.onFoot = undefined;
-    this.endLook?.();
-  }
-
-  /** The hero leaves for a boss, or for a place from which he will come out again: `mapId`, where that is another one. */
-  callAway(mapId?: number): void {
-    const { pursued: task } = this;
-    const { curMapId } = gd.map;
-    const { autoFightType: mode } = gd.arpgInst;
-    if (!task || mode === AutoFight.MANUAL || gd.arpgInst.leftHunt) return;
-    const isUnderWay = this.isIngTaskGo || (mode === AutoFight.FIGHT && this.leadsOn);
-    // Who has come to a place to fight there has had another plan since.
-    const isToReport = isUnderWay && mapOf(task) !== mapId && !gd.map.config.mapquit;
-    if (isHunt(task) ? mapOf(task) === curMapId : isToReport) this.calledFrom ??= { task, mapId: curMapId };
-  }
-
-  /** The hero stands on a new map: a way on foot goes on, and once he has come out what he was called away from. */
-  arrived(): void {
-    const way = this.onFoot;
-    this.onFoot = undefined;
-    if (way && (way.mapId === gd.map.curMapId || !this.walkTo(way.mapId, way.purpose))) way.purpose();
-    const { calledFrom: left } = this;
-    if (left && (gd.map.config.safe || left.mapId === gd.map.curMapId)) this.comeBack();
-  }
-
-  /** What has called the hero away is over: he looks round, and takes up again what he did before. */
-  comeBack(): void {
-    const { calledFrom: left } = this;
-    this.calledFrom = undefined;
-    if (left) this.lookRound(left.task);
-  }
-
-  /** The page is new, and the hero where he was: who was at work takes it up at once. How a story begins the guide shows. */
-  begin(): void {
-    const { currentMainTask: story } = this;
-    const isBegun = story && (story.state !== TaskState.NotAccepted || !!cm.task[story.id]?.prev);
-    if (!isBegun || isDead() || gd.arpgInst.autoFightType !== AutoFight.MANUAL) return;
-    if (isHunt(story) && mapOf(story) === gd.map.curMapId) return this.gotask(story);
-    if (gd.map.config.mapquit) {
-      // He has come to such a place to fight, and would only be struck there.
-      this.calledFrom = { task: story, mapId: mapOf(story) };
-      return gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+  setAllTaskInfo({ mainTaskData, otherTaskDataList }: Reply<typeof TaskModel, 3>): void {
+    this.currentMainTask = mainTaskData && infoOf(mainTaskData);
+    this.dailyTaskDic = {};
+    for (const { taskType, taskDataBean } of present(otherTaskDataList)) {
+      if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
     }
-    const goal = mapOf(story);
-    this.waitsForPlayer = !!goal && goal !== gd.map.curMapId;
-    if (this.waitsForPlayer) return;
-    this.isNewHere = true;
-    this.sendNotif(323, story);
+    this.tellList();
+    guim?.calc20AchiGuide();
   }
 
-  /** What the player has sent him for besides a task he does to its end. */
-  private isBusyBesides(task: TaskInfo | undefined): boolean {
-    const { autoFightType } = gd.arpgInst;
-    if (autoFightType === AutoFight.ESCORT || gd.autopatrol.guajiState) return true;
-    const { pursued: errand } = this;
-    const isHere = errand && errand.id !== task?.id && mapOf(errand) === gd.map.curMapId;
-    return autoFightType === AutoFight.FIGHT && (!!isHere || gd.arpgInst.soughtPrey.length > 0);
+  /** A task is new or has come further. */
+  UpdateTaskProcess(bean: Reply<typeof TaskModel, 1>): void {
+    if (!bean) return;
+    const task = infoOf(bean);
+    const isMain = task.type === TaskType.Main;
+    const before = isMain ? this.currentMainTask : this.dailyTaskDic[task.type];
+    if (isMain) this.currentMainTask = task;
+    else this.dailyTaskDic[task.type] = task;
+    const isNew = before?.id !== task.id;
+    if (!isNew) task.chosenGoal = before.chosenGoal;
+    if (isMain) gd.questing.storyMoved(task, before);
+    else gd.questing.errandMoved(task);
+    if (task.type === TaskType.MainUiTask) this.sendNotif(Notif.BOOK_TASK, task);
+    this.sendNotif(Notif.TASK, task);
+    if (isMain) {
+      const goesOn = before?.state === task.state && nextGoal(before) === nextGoal(task);
+      if (isNew || !goesOn) this.sendNotif(323, task);
+      this.sendNotif(Notif.MAIN_TASK, task);
+    } else if (isNew) this.sendNotif(325, task);
+    this.tellList();
   }
 
-  /** The hero fights on until he is strong enough for the story. */
-  get waitsForLevel(): boolean {
-    const { currentMainTask: story } = this;
-    return !!story && isAhead(story) && gd.arpgInst.autoFightType === AutoFight.FIGHT;
+  dailyTaskUpdate({ taskType, state }: Reply<typeof TaskModel, 5>): void {
+    const task = this.dailyTaskDic[taskType];
+    if (task) task.state = state;
+    this.tellList();
   }
 
-  /** The story goes on by itself: the hero has neither fallen for it, nor has the player put it aside. */
-  private get leadsOn(): boolean {
-    return !this.waitsForPlayer && this.putAside !== this.currentMainTask;
+  deleteDailyTask(taskId: number): void {
+    const gone = Object.values(this.dailyTaskDic).find((task) => task?.id === taskId);
+    if (gone) delete this.dailyTaskDic[gone.type];
+    this.tellList();
   }
 
-  /** What the hero did besides is over: he takes up the story again. */
-  endErrand(): void {
-    if (this.leadsOn) this.lookRound();
+  updateBossTaskInfo(message: Reply<typeof TaskModel, 7>): void {
+    this.bossTaskList = present(message.taskList).map((bean) => infoOf(bean));
+    this.leftAcceptCount = message.leftAcceptCount;
+    this.leftFreeCount = message.leftFreeRefreshCount;
+    this.sendNotif(Notif.TASKS);
+    this.sendNotif(656);
   }
 
-  /** The hero has a hand free: when a part of his errand is done he goes on with the next one on this map, or it is over. */
-  checkErrand(): void {
-    const { walkingFor: errand } = this;
-    if (!errand || errand.type === TaskType.Main) return;
-    const now = this.openTask(errand.id);
-    if (now && nextGoal(now) === nextGoal(errand)) return;
-    this.walkingFor = undefined;
-    if (now && mapOf(now) === gd.map.curMapId) this.setOut(now);
-    else this.endErrand();
-  }
-
-  /** Heads for a task. Whatever the hero does goes on until the player agrees to leave it. */
-  gotask(task: TaskInfo): void {
-    const goal = mapOf(task);
-    if (!goal || goal === gd.map.curMapId) this.setOut(task);
-    else gd.map.leaveFor(() => this.setOut(task));
-  }
-
-  private setOut(task: TaskInfo): void {
-    this.dropPlans();
-    this.listens = false;
-    this.calledFrom = undefined;
-    this.walkingFor = task;
-    if (task.type === TaskType.Main) {
-      this.waitsForPlayer = false;
-      this.putAside = undefined;
+  /** The demon hunt. */
+  updateChuMoTaskInfo({ taskBean }: Reply<typeof TaskModel, 16>): void {
+    if (taskBean) {
+      const task = infoOf(taskBean, TaskType.ChuMo);
+      this.dailyTaskDic[TaskType.ChuMo] = task;
+      this.sendNotif(Notif.TASK, task);
     }
-    if (task.state === TaskState.Accepted) uim.hide(QUEST_BOOK);
-    leadTo(task);
+    this.sendNotif(326);
   }
 
-  /** The hero is where a task leads: what it wants hunted or gathered there he does by himself. */
-  hunt(taskId: number): void {
-    const task = this.openTask(taskId);
-    if (!task || !isHunt(task)) return;
-    this.walkingFor = task;
-    gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+  updateRecoverytimes(times: number): void {
+    this.recoveryTimes = times;
+    this.sendNotif(328, times);
   }
 
-  /** The server has put the hero elsewhere: if he is on his way to a task, that starts anew. */
-  checkChangePos(_position?: unknown): void {
-    const isUnderWay = this.isIngTaskGo && gd.arpgInst.autoFightType === AutoFight.WALK;
-    if (isUnderWay && this.walkingFor) leadTo(this.walkingFor);
-  }
-
-  /** The task that the hero is after: the one that he was last sent to, as long as he can hunt for it, else the story's. */
-  get pursued(): TaskInfo | undefined {
-    const sentTo = this.walkingFor && this.openTask(this.walkingFor.id);
-    return sentTo && isHunt(sentTo) ? sentTo : this.currentMainTask;
-  }
-
-  /** Opens the window that belongs to a task of the tracker. Says whether there is one. */
-  showpanel(task: TaskInfo): boolean {
-    const panel = PANELS[task.type];
-    return !!panel && !!uim.show(panel, { data: cm.task[task.id], args: [] });
-  }
-
-  /** Asks whether to go to the star officer. */
-  showXingGuanTip(): ReturnType<typeof AlertDialog.showAlert> {
-    const answer = new CallBack3((given) => {
-      if (given === AlertDialog.AGREE) deliverToFindNpc(globalNumber(STAR_OFFICER));
+  /** Whether a task waits for the hero to bring a monster down. */
+  wants(monsterId: number): boolean {
+    return [this.currentMainTask, ...Object.values(this.dailyTaskDic)].some((task) => {
+      const goal = task?.state === TaskState.Accepted ? cm.goals[nextGoal(task) ?? 0] : undefined;
+      return goal?.aim === GoalAim.KILL && lists(goal.param, monsterId);
     });
-    return AlertDialog.showAlert(Lang.getId(2766), '', ['取消', '确定'], answer);
+  }
+
+  private tellList(): void {
+    this.sendNotif(Notif.TASKS);
+    gd.angler.checkTxdyHint();
+  }
+
+  /** The level of the main task's row. */
+  getNowLevel(): number {
+    return cm.task[this.currentMainTask?.id ?? 0]?.level ?? 0;
+  }
+
+  /** How many goals of a main-line task are reached; tasks before the current one are done. */
+  getMainUiTaskProgress(taskId: number): { finish: number; total: number } {
+    const row = cm.task[cm.task[taskId]?.tab || taskId];
+    const total = entries(row?.goals).length;
+    const current = this.dailyTaskDic[TaskType.MainUiTask];
+    if (!current || taskId > current.id) return { finish: 0, total };
+    if (taskId < current.id) return { finish: total, total };
+    const reached = present(current.goalDataList).filter(
+      ({ goalId, curCount }) => curCount >= (cm.goals[goalId]?.count ?? 1),
+    );
+    return { finish: reached.length, total };
+  }
+
+  /** Who has left his guild can't claim what he did for it. */
+  private isRewardOpen(setting: number): boolean {
+    return (
+      gd.union.haveUnion &&
+      numbers(cm.global[setting]?.value).some((taskId) => {
+        const task = this.dailyTaskDic[cm.task[taskId]?.type ?? 0];
+        return task?.id === taskId && task.state === TaskState.Finish;
+      })
+    );
+  }
+
+  getUnionTaskRed(): boolean {
+    return this.isRewardOpen(Global.GUILD_TASKS);
+  }
+
+  getXingGuanTaskRed(): boolean {
+    return this.isRewardOpen(Global.STAR_TASKS);
+  }
+
+  /** A task of the guild, of either kind, waits for its reward. */
+  hasGuildReward(): boolean {
+    return this.getUnionTaskRed() || this.getXingGuanTaskRed();
+  }
+
+  updateZhiZunShiLianInfo({ taskList }: Reply<typeof TaskModel, 34>): void {
+    this.trials = present(taskList).map((bean) => infoOf(bean));
+    this.sendNotif(806);
+  }
+
+  /** A supreme trial, and whether one can be claimed. */
+  getZhiZunShiLianInfoById(taskId: number) {
+    const trial = this.trials.find(({ id }) => id === taskId);
+    return trial && { ...trial, taskId };
+  }
+
+  /** A task on the board of an activity is done and waits for its reward. */
+  zhiZunShiLianRed(activityId: number): boolean {
+    const board = inOrder(cm.shilianrenwu).flatMap((rows) =>
+      rows.filter((row) => row.activityId === activityId),
+    );
+    return this.trials.some(
+      ({ id, state }) => state === TaskState.Finish && board.some((row) => row.taskid === id),
+    );
+  }
+
+  updateQiRiFengShen(message: SevenDays): void {
+    this.qiriFengShen = message;
+    this.sendNotif(829);
+  }
+
+  /** The latest day of the seven-day event. */
+  getCurQiRiFengShen() {
+    return present(this.qiriFengShen?.dataList).reduce<
+      NonNullable<SevenDays['dataList'][number]> | undefined
+    >((latest, day) => (!latest || day.group > latest.group ? day : latest), undefined);
+  }
+
+  getQiRiFengShenOpen(): boolean {
+    const start = this.qiriFengShen?.activityStartTime;
+    return start !== undefined && serverNow() / 1000 - start <= WEEK_SECONDS;
+  }
+
+  qiRiFengShenRedHint(): boolean {
+    const day = this.getCurQiRiFengShen();
+    if (!day || !this.getQiRiFengShenOpen()) return false;
+    const states = present(day.taskBeanList).map(({ taskBean }) => taskBean?.state);
+    if (states.includes(TaskState.Finish)) return true;
+    const isClaimed = this.qiriFengShen?.rewardList.includes(day.group);
+    return !isClaimed && states.length > 0 && states.every((state) => state === TaskState.Committed);
+  }
+
+  /** A task besides the main one that the hero has accepted, from whatever board. */
+  openTask(taskId: number): TaskInfo | undefined {
+    const days = present(this.getCurQiRiFengShen()?.taskBeanList);
+    return [
+      ...Object.values(this.dailyTaskDic),
+      ...this.bossTaskList,
+      ...this.trials,
+      ...present(days.map(({ taskBean }) => taskBean)).map((bean) => infoOf(bean)),
+      ...gd.qiyutask.getTaken(),
+    ].find((task) => task?.id === taskId && task.state === TaskState.Accepted);
   }
 }
 
-const isDead = (): boolean => !!emIns.firstPlayer?.playerObject?.isDead;
+function infoOf(bean: TaskBean, type = cm.task[bean.taskId]?.type ?? 0): TaskInfo {
+  return { id: bean.taskId, type, state: bean.state, goalDataList: bean.goalDataList };
+}

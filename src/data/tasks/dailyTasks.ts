@@ -1,5 +1,5 @@
 import type { Claim } from '#data/shapes/claims';
-import type { TaskInfo } from '#data/tasks/TaskRecords';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { TaskModel } from '#net/models/TaskModel';
 import { cm, gd } from '#registry';
 import { Lang } from '#logic/Lang';
@@ -45,7 +45,7 @@ export function taskClaim(taskId: number): Claim {
 export function pursue(taskId: number, link = goalOf(taskId)?.link): void {
   if (!follow(link)) return;
   gd.arpgInst.forgetHerbs();
-  gd.task.hunt(taskId);
+  gd.questing.hunt(taskId);
 }
 
 /** Tasks of a list ("id#id"): what can be claimed first, then what is under way, then what is done. */

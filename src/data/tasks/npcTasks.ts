@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/tasks/TaskRecords';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { cm, gd } from '#registry';
 import { present } from '#logic/lists';
 import { TaskState } from '#logic/states';

@@ -7,7 +7,7 @@ import { fields, numbers } from '#logic/text/joined';
 import { TaskModel, TaskFlight } from '#net/models/TaskModel';
 import { cm, emIns, gd, guim, uim } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
-import type { TaskInfo } from './TaskRecords';
+import type { TaskInfo } from './TaskData';
 
 /** What the hero reaches by himself once he is there: by fighting or by gathering. */
 const HUNTS: readonly number[] = [GoalAim.KILL, GoalAim.HOLD, GoalAim.LEVEL, GoalAim.GATHER];
@@ -71,7 +71,7 @@ export function hasSeenPlace(before: TaskInfo, now: TaskInfo): boolean {
 
 /** Opens the window in which a goal is reached, and shows what to tap there. A second tap on the task doesn't close it. */
 function openFor(link: string, window: number): void {
-  gd.task.workplace = window;
+  gd.questing.workplace = window;
   if (uim.getUI(window)) return;
   checkLinkOpen2(link);
   guim?.calc20AchiGuide();
@@ -79,9 +79,9 @@ function openFor(link: string, window: number): void {
 
 /** The next step begins: what the last one has opened is in its way, and so is a bag that came with it. */
 export function closeWorkplace(): void {
-  const { workplace } = gd.task;
+  const { workplace } = gd.questing;
   if (!workplace) return;
-  gd.task.workplace = 0;
+  gd.questing.workplace = 0;
   for (const window of [workplace, BAG]) uim.hide(window);
 }
 
@@ -131,7 +131,7 @@ export function leadTo(task: TaskInfo): void {
   const [kind, window = 0] = numbers(link);
   if (kind !== WINDOW) closeWorkplace();
   gd.arpgInst.setAutoFight(isHunt(task) ? AutoFight.FIGHT : AutoFight.MANUAL);
-  gd.task.isIngTaskGo = true;
+  gd.questing.isIngTaskGo = true;
   Object.assign(gd.arpgInst, { soughtBoss: 0, soughtPrey: [], leftHunt: false });
   if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, TaskFlight.GIVER, task.id);
   if (task.state === TaskState.Finish || goals.length === 0)

@@ -35,7 +35,7 @@ it('leads the hero to the next thing that a task wants', () => {
   ];
   const go = (taskId: number, state: number) => {
     gd.task.UpdateTaskProcess({ taskId, state, goalDataList } as never);
-    if (gd.task.currentMainTask) gd.task.gotask(gd.task.currentMainTask);
+    if (gd.task.currentMainTask) gd.questing.gotask(gd.task.currentMainTask);
     return hero.lastRequest(TaskModel);
   };
   go(1, 1);
@@ -60,14 +60,14 @@ it('looks round where the story has led him before he goes on, unless the player
     mapnpc: { 6: { mapid: 8, x: 1, y: 1 } },
     map: { 4: {}, 5: {}, 6: { safe: 1 } },
   });
-  const go = vi.spyOn(gd.task, 'gotask');
+  const go = vi.spyOn(gd.questing, 'gotask');
   const arrive = () => {
     for (const curCount of [0, 1]) {
       const goalDataList = [{ goalId: 11, curCount }];
       gd.task.UpdateTaskProcess({ taskId: 1, state: 2 + curCount, goalDataList } as never);
     }
-    gd.task.goOn();
-    gd.task.arrived();
+    gd.questing.goOn();
+    gd.questing.arrived();
   };
   arrive();
   clock.frame(2000);
@@ -75,11 +75,11 @@ it('looks round where the story has led him before he goes on, unless the player
   clock.frame(3000);
   expect(go).toHaveBeenCalledOnce();
   arrive();
-  gd.task.dropPlans();
+  gd.questing.dropPlans();
   clock.frame(9000);
   arrive();
   gd.arpgInst.autoFightType = AutoFight.WALK;
-  gd.task.isIngTaskGo = false;
+  gd.questing.isIngTaskGo = false;
   clock.frame(9000);
   expect(go).toHaveBeenCalledOnce();
   gd.arpgInst.autoFightType = AutoFight.MANUAL;
@@ -114,14 +114,14 @@ it('looks round where the story has led him before he goes on, unless the player
 
 it('lets the player finish in a window before he goes on', () => {
   start({ task: { 1: { type: 1, goals: '11' } }, goals: { 11: { link: '1#670' } } });
-  const go = vi.spyOn(gd.task, 'gotask');
+  const go = vi.spyOn(gd.questing, 'gotask');
   const { children } = uim.layers.popLayer;
   const waits = (closesAfter: number): number => {
     gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
     go.mockClear();
     children.push({} as never);
     const { now } = clock;
-    gd.task.goOn();
+    gd.questing.goOn();
     while (go.mock.calls.length === 0 && clock.now < now + 20_000) {
       if (clock.now >= now + closesAfter) children.length = 0;
       clock.frame(500);
@@ -138,7 +138,7 @@ it('lets the player finish in a window before he goes on', () => {
   };
   Object.assign(emIns, { firstPlayer: { _entityAI: { thenLeave } } });
   go.mockClear();
-  gd.task.goOn();
+  gd.questing.goOn();
   expect(go).not.toHaveBeenCalled();
 });
 
@@ -150,15 +150,15 @@ it('takes up what he was at where he comes out of what has called him away from 
     deliver: { 31: { toMapId: 4 } },
     map: { 4: {}, 5: {}, 6: { safe: 1 } },
   });
-  const go = vi.spyOn(gd.task, 'gotask');
+  const go = vi.spyOn(gd.questing, 'gotask');
   gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
   gd.arpgInst.autoFightType = AutoFight.FIGHT;
   const leave = (map: number, ...way: number[]): number => {
     gd.map.curMapId = map;
-    gd.task.callAway();
+    gd.questing.callAway();
     for (const next of way) {
       gd.map.curMapId = next;
-      gd.task.arrived();
+      gd.questing.arrived();
       clock.frame(5000);
     }
     return go.mock.calls.length;
@@ -167,25 +167,25 @@ it('takes up what he was at where he comes out of what has called him away from 
 
   // A boss of the same map calls him away, too.
   gd.arpgInst.fightOn(4, 8);
-  gd.task.comeBack();
+  gd.questing.comeBack();
   clock.frame(5000);
   expect(go).toHaveBeenCalledTimes(3);
   // Unless the player had sent him hunting.
   gd.arpgInst.soughtPrey = [9];
   gd.arpgInst.fightOn(4, 8);
-  gd.task.comeBack();
+  gd.questing.comeBack();
   clock.frame(5000);
   expect(go).toHaveBeenCalledTimes(3);
-  gd.task.gotask(gd.task.currentMainTask!);
+  gd.questing.gotask(gd.task.currentMainTask!);
   gd.arpgInst.autoFightType = AutoFight.FIGHT;
 
   gd.task.UpdateTaskProcess({ taskId: 7, state: 2, goalDataList: [] } as never);
-  gd.task.hunt(7);
+  gd.questing.hunt(7);
   leave(4, 5, 6);
   expect(go.mock.lastCall?.[0].id, 'an errand').toBe(7);
 
   gd.task.UpdateTaskProcess({ taskId: 1, state: 3, goalDataList: [] } as never);
-  gd.task.gotask(gd.task.currentMainTask!);
+  gd.questing.gotask(gd.task.currentMainTask!);
   gd.arpgInst.autoFightType = AutoFight.WALK;
   go.mockClear();
   expect(leave(4, 5, 4), 'a way to whom he reports').toBe(1);
@@ -205,31 +205,31 @@ it('takes up the story again after an errand, unless he has fallen or the player
   const went: string[] = [];
   vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation((mode) => {
     gd.arpgInst.autoFightType = mode;
-    went.push(gd.task.pursued?.goalDataList.map((goal) => goal?.curCount).join() ?? '');
+    went.push(gd.questing.pursued?.goalDataList.map((goal) => goal?.curCount).join() ?? '');
   });
-  const go = vi.spyOn(gd.task, 'gotask').mockImplementation(() => {});
+  const go = vi.spyOn(gd.questing, 'gotask').mockImplementation(() => {});
   const tell = (taskId: number, state: number, ...counts: number[]): void => {
     const goalDataList = counts.map((curCount, i) => ({ goalId: 12 + i, curCount }));
     gd.task.UpdateTaskProcess({ taskId, state, goalDataList } as never);
-    gd.task.checkErrand();
+    gd.questing.checkErrand();
     clock.frame(5000);
   };
   const errand = (fallen = false): number => {
     went.length = 0;
     tell(7, 2, 0, 0);
-    gd.task.hunt(7);
+    gd.questing.hunt(7);
     // The story waits for it.
-    gd.task.goOn();
+    gd.questing.goOn();
     tell(7, 2, 1, 0);
     expect(went, 'with its next part').toEqual(['0,0', '1,0']);
-    gd.task.waitsForPlayer = fallen;
+    gd.questing.waitsForPlayer = fallen;
     expect(go.mock.calls.length).toBe(0);
     tell(7, 3, 1, 1);
     return go.mock.calls.splice(0).length;
   };
   tell(1, 2);
   expect([errand(), errand(true)]).toEqual([1, 0]);
-  gd.task.leaveTalk(gd.task.currentMainTask);
+  gd.questing.leaveTalk(gd.task.currentMainTask);
   expect(errand(), 'he has left the talk').toBe(0);
   tell(1, 3);
   expect(errand(), 'it has come further').toBe(1);
@@ -248,8 +248,8 @@ it('hunts where an errand has led him, unless he has left his way', () => {
   };
   const arrive = (leavesWay: boolean): number => {
     tell(0);
-    gd.task.gotask(gd.task.dailyTaskDic[7]!);
-    if (leavesWay) gd.task.isIngTaskGo = false;
+    gd.questing.gotask(gd.task.dailyTaskDic[7]!);
+    if (leavesWay) gd.questing.isIngTaskGo = false;
     tell(1);
     return gd.arpgInst.autoFightType;
   };
@@ -264,17 +264,17 @@ it('goes on with the story when the page is new: at once where he was at work', 
     mapnpc: { 6: { mapid: 4 } },
     map: { 4: {}, 5: {}, 6: { mapquit: 1 } },
   });
-  const go = vi.spyOn(gd.task, 'gotask').mockImplementation(() => {});
+  const go = vi.spyOn(gd.questing, 'gotask').mockImplementation(() => {});
   const begin = (taskId: number, state: number, map: number): number[] => {
     gd.map.curMapId = map;
     const column = {
       update(id: number): void {
-        if (id === 323) gd.task.goOn();
+        if (id === 323) gd.questing.goOn();
       },
     };
     gd.task.UpdateTaskProcess({ taskId, state, goalDataList: [] } as never);
     gd.task.addObserver(column);
-    gd.task.begin();
+    gd.questing.begin();
     const atOnce = go.mock.calls.length;
     clock.frame(5000);
     gd.task.removeObserver(column);
@@ -295,7 +295,7 @@ it('goes on with the story when the page is new: at once where he was at work', 
 
 it('goes on with the story once a hero who fights on is strong enough for it', () => {
   start({ task: { 1: { type: 1, condition: FAILS } } });
-  const go = vi.spyOn(gd.task, 'gotask').mockImplementation(() => {});
+  const go = vi.spyOn(gd.questing, 'gotask').mockImplementation(() => {});
   gd.task.UpdateTaskProcess({ taskId: 1, state: 1, goalDataList: [] } as never);
   gd.arpgInst.autoFightType = AutoFight.FIGHT;
   const rise = (level: number): number => {
@@ -329,18 +329,18 @@ it('hunts by himself where a task of the day leads, once he really goes', () => 
     taskClaim(id).go?.();
   }
   expect(mode).toHaveBeenLastCalledWith(AutoFight.FIGHT);
-  expect(gd.task.pursued?.id).toBe(7);
+  expect(gd.questing.pursued?.id).toBe(7);
   gd.task.updateBossTaskInfo({
     taskList: [9, 10].map((taskId) => ({ taskId, state: 2, goalDataList: [], subTaskInfo: undefined })),
     leftAcceptCount: 1,
     leftFreeRefreshCount: 0,
   });
-  gd.task.gotask(gd.task.bossTaskList[0]!);
-  expect(gd.task.pursued?.id, 'a task of the sect').toBe(9);
+  gd.questing.gotask(gd.task.bossTaskList[0]!);
+  expect(gd.questing.pursued?.id, 'a task of the sect').toBe(9);
   gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
-  expect(gd.task.pursued?.id, 'the story that he has just taken up').toBe(1);
-  gd.task.gotask(gd.task.bossTaskList[1]!);
-  expect(gd.task.pursued?.id, 'the story, as there is nobody to hunt').toBe(1);
+  expect(gd.questing.pursued?.id, 'the story that he has just taken up').toBe(1);
+  gd.questing.gotask(gd.task.bossTaskList[1]!);
+  expect(gd.questing.pursued?.id, 'the story, as there is nobody to hunt').toBe(1);
 });
 
 it('gathers no more herbs than a task asks for', () => {
@@ -370,7 +370,7 @@ it('leaves a hero at his work who is told of it once more', () => {
   const walksFrom = (gridX: number): boolean => {
     walk.mockClear();
     Object.assign(emIns, { firstPlayer: { gameObject: { gridX, gridY: 10 } } });
-    gd.task.gotask(gd.task.currentMainTask!);
+    gd.questing.gotask(gd.task.currentMainTask!);
     return walk.mock.calls.length > 0;
   };
   expect([40, 15].map(walksFrom)).toEqual([true, false]);

@@ -79,7 +79,7 @@ export class YaBiaoData extends DataBase {
     uim.hide(ESCORT_WINDOW);
     this.endWatch?.();
     this.stop();
-    gd.task.endErrand();
+    gd.questing.endErrand();
   }
 
   private stop(): void {

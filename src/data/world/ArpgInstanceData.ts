@@ -97,7 +97,7 @@ export class ArpgInstanceData extends DataBase {
   setAutoFight(type: number): void {
     const changes = type !== this.autoFightType;
     this.autoFightType = type;
-    if (type !== AutoFight.WALK) gd.task.isIngTaskGo = false;
+    if (type !== AutoFight.WALK) gd.questing.isIngTaskGo = false;
     if (type === AutoFight.MANUAL) this.forgetHerbs();
     if (changes) emIns.changeAI(type);
     gd.player.sendNotif(Notif.AUTO_FIGHT, type);
@@ -113,8 +113,8 @@ export class ArpgInstanceData extends DataBase {
     if (!isHere || !boss) this.soughtPrey = [];
     if (!isHere) return;
     // A boss is a matter of minutes; other hunts take the place of what he did before.
-    if (boss) gd.task.callAway();
-    else gd.task.dropErrand();
+    if (boss) gd.questing.callAway();
+    else gd.questing.dropErrand();
     this.setAutoFight(AutoFight.FIGHT);
   }
 
@@ -185,7 +185,7 @@ export class ArpgInstanceData extends DataBase {
     this.sendNotif(Notif.HEALTH);
     this.sendNotif(236);
     this.checkRing(false);
-    gd.task.waitsForPlayer = true;
+    gd.questing.waitsForPlayer = true;
     const { cls } = gd.map.config;
     const patrol = gd.autopatrol;
     if (cls === Tower.map) {

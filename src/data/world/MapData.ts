@@ -121,13 +121,13 @@ export class MapData extends DataBase {
     if (!force && gd.arpgInst.autoFightType === AutoFight.WALK && goal === this.goal) return;
     if (stopFight) {
       emIns.selectEntity();
-      gd.task.isIngTaskGo = false;
+      gd.questing.isIngTaskGo = false;
     }
     this.goal = goal;
     if (!ai.walkTo([x, y], callback)) return;
     emIns.selectEntity();
     gd.arpgInst.setAutoFight(AutoFight.WALK);
-    if (gd.task.isIngTaskGo && ai.path.length >= FAR) gd.zuoqi.getOn();
+    if (gd.questing.isIngTaskGo && ai.path.length >= FAR) gd.zuoqi.getOn();
   }
 
   updateRockerMoveStep(): void {

@@ -53,7 +53,7 @@ function holdWhileHere(question: Question, go: () => void, kind?: number): void 
     if (gd.map.curMapId === map && questionHere(kind)) return;
     question.dispose();
     if (gd.map.curMapId !== map || !boss?.isDead) return;
-    gd.task.dropPlans();
+    gd.questing.dropPlans();
     emIns.firstPlayer?._entityAI?.thenLeave(go);
   };
   clock.every(LOOK_EVERY, look, question);

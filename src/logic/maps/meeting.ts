@@ -11,7 +11,7 @@ interface Place {
 export function goTo({ mapId, x, y }: Place): boolean {
   const walk = (): void => gd.map.gotoStagePoint(x, y, mapId, true);
   if (mapId === gd.map.curMapId) walk();
-  else if (!gd.task.walkTo(mapId, walk)) return false;
+  else if (!gd.questing.walkTo(mapId, walk)) return false;
   leave();
   return true;
 }

@@ -89,7 +89,7 @@ export abstract class ArpgAI {
 
   /** The player walks by his own hand, which ends automatic ways. */
   interrupt(): void {
-    gd.task.dropPlans();
+    gd.questing.dropPlans();
     if (gd.arpgInst.autoFightType !== AutoFight.MANUAL) gd.arpgInst.setAutoFight(AutoFight.MANUAL);
   }
 

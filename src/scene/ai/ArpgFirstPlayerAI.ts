@@ -1,4 +1,4 @@
-import { LOOK_ROUND } from '#data/tasks/TaskData';
+import { LOOK_ROUND } from '#data/tasks/QuestingData';
 import { AutoFight, DIG_REACH } from '#data/world/ArpgInstanceData';
 import { isInInstance, isInstanceOver } from '#logic/maps/instances';
 import { serverNow } from '#logic/time/server';
@@ -90,7 +90,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     if (drop && this.fetch(hero, drop)) return;
     if (this.farewell) return this.leave(hero, this.farewell);
     if (hasCorpse() && this.gather(hero, isOwnCorpse)) return;
-    gd.task.checkErrand();
+    gd.questing.checkErrand();
     if (this.hasGathered()) return gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     if (this.dig(hero)) return;
     const next = this.nextTarget(hero);

@@ -13,7 +13,7 @@ export function taskPrey(): readonly number[] {
   const { soughtPrey, soughtBoss } = gd.arpgInst;
   if (soughtBoss) return [soughtBoss];
   if (soughtPrey.length > 0) return soughtPrey;
-  const task = gd.task.pursued;
+  const task = gd.questing.pursued;
   const goalId = task?.state === TaskState.Accepted ? nextGoal(task) : undefined;
   const goal = goalId && cm.goals[goalId];
   if (!goal) return [];

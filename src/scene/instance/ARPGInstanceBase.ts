@@ -34,7 +34,7 @@ const SEARCHED_AFTER = 2000;
 function offerCorpse({ uid, realUid, gameObject, monsterObject }: Entity): void {
   if (!gd.arpgInst.owns(uid)) return;
   if (monsterObject) monsterObject.isOwnKill = true;
-  if (!hasWayOut(gd.map.curMapId)) gd.task.comeBack();
+  if (!hasWayOut(gd.map.curMapId)) gd.questing.comeBack();
   const isThere = () => emIns.getEntity(uid)?.gameObject === gameObject;
   clock.after(SEARCHED_AFTER, () => isThere() && gd.arpgInst.sendNotif(395, realUid));
 }

@@ -200,6 +200,6 @@ export class GuideBase {
 function goOnWithTask(): void {
   const { currentMainTask } = gd.task;
   if (!currentMainTask) return;
-  gd.task.gotask(currentMainTask);
+  gd.questing.gotask(currentMainTask);
   while (uim.closeTopmost());
 }

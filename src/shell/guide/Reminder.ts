@@ -29,7 +29,7 @@ export class Reminder {
   private look(): void {
     const { nowType } = this.guides;
     if (isOccupied()) this.busyAt = clock.now;
-    const patience = gd.task.waitsForPlayer ? FALLEN : PATIENCE;
+    const patience = gd.questing.waitsForPlayer ? FALLEN : PATIENCE;
     const lost = clock.now - this.busyAt > patience && isLost(patience);
     if (nowType === 0 && lost) this.guides.active(GUIDE);
     else if (nowType === GUIDE && !lost) this.guides.cancelGuide(GUIDE);

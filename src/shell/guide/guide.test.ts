@@ -126,7 +126,7 @@ test('a key of the keyboard is as good as a tap on what a guide points at', asyn
 
 test('a guide follows the player from the main screen into a window, and then his task goes on', async () => {
   await play();
-  const go = vi.spyOn(gd.task, 'gotask').mockImplementation(() => {});
+  const go = vi.spyOn(gd.questing, 'gotask').mockImplementation(() => {});
   gd.task.currentMainTask = { ...accepted, type: 1, goalDataList: [] };
   gd.task.sendNotif(125, accepted);
   expect([guides.nowType, pointedAt()]).toEqual([7, 'hudLayer']);

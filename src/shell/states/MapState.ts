@@ -14,7 +14,7 @@ export class MapState implements IGameState {
   enter(): void {
     MapState.showMainScreen();
     gd.serv.enterComp = true;
-    gd.task.begin();
+    gd.questing.begin();
   }
 
   exit(): void {

@@ -22,7 +22,7 @@ export abstract class NpcDialogBase extends UIBase<NpcRow> {
     this.eventMode = 'static';
     this.addAutoEventListener(() => {
       this.endTalk();
-      gd.task.heardOut();
+      gd.questing.heardOut();
     }, this.btn_close);
   }
 

@@ -89,7 +89,7 @@ export class NpcDialogManager {
   private endDialog(): void {
     gd.player?.removeObserver(this);
     gd.task?.removeObserver(this);
-    if (this.npc?.row) gd.task.leaveTalk(taskOfNpc(this.npc.row.id));
+    if (this.npc?.row) gd.questing.leaveTalk(taskOfNpc(this.npc.row.id));
     this.npc = undefined;
     this._curTip?.preDis();
     this._curTip = null;

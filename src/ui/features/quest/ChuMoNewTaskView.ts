@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/tasks/TaskRecords';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { TaskState, TaskType } from '#logic/states';
 import { AlertDialog, gd } from '#registry';
 import { OrderPop } from './OrderPop';

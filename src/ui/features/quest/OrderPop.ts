@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/tasks/TaskRecords';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { Html } from '#logic/Html';
 import { GoalAim, TaskState } from '#logic/states';
 import { entries, numberAt } from '#logic/text/joined';
@@ -33,7 +33,7 @@ export abstract class OrderPop extends skinned(PopUpBase, 'OrderPopSkin') {
     const task = this.order();
     if (task?.state !== TaskState.Accepted) return;
     this.closeUI();
-    gd.task.gotask(task);
+    gd.questing.gotask(task);
   }
 
   protected override draw(): void {

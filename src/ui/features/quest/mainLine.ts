@@ -1,7 +1,7 @@
 /** The main line: its tasks, and where one stands to the task that the player is at. */
 import type { RowOf } from '#config/tables';
 import { pursue } from '#data/tasks/dailyTasks';
-import type { TaskInfo } from '#data/tasks/TaskRecords';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { leave } from '#logic/links';
 import { present } from '#logic/lists';
 import { TaskType } from '#logic/states';

@@ -60,7 +60,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
 
   override refr(): void {
     uim.hide(BAG);
-    gd.task.dropPlans();
+    gd.questing.dropPlans();
     this.bindSubject(gd.player, gd.arpgInst);
     this.stop();
     this.turnTo(State.IDLE);
@@ -175,7 +175,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
     this.stop();
     MapModel.ins().send47();
     this.closeUI();
-    gd.task.endErrand();
+    gd.questing.endErrand();
   }
 
   private stop(): void {

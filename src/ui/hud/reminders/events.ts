@@ -3,6 +3,10 @@ import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { secondsLeft, serverNow } from '#logic/time/server';
+import { globalNumber } from '#logic/globals';
+import { Lang } from '#logic/Lang';
+import { onAgree } from '#logic/onAgree';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { rewardsLeft } from '#logic/maps/bossRewards';
 import { fieldFor } from '#logic/maps/battlefields';
 import { challenge } from '#logic/links';
@@ -15,9 +19,17 @@ import type { Reminder } from '../units/ReminderStrip';
 import { answers, newsEnd, open, toggle, toggles } from './opening';
 
 const STAR_HOURS = 43091;
+/** The row of `global` with the way to the star officer. */
+const STAR_OFFICER = 43092;
 const STAR_CONDITIONS = [90020, 30060];
 /** The hero's level or experience. */
 const LEVEL = 20;
+
+/** Asks whether to go to the star officer. */
+function showXingGuanTip(): ReturnType<typeof AlertDialog.showAlert> {
+  const go = onAgree(() => deliverToFindNpc(globalNumber(STAR_OFFICER)));
+  return AlertDialog.showAlert(Lang.getId(2766), '', ['取消', '确定'], go);
+}
 
 /** Bosses of a battle between servers have come: the way there. */
 function battleBoss(boss: {
@@ -97,7 +109,7 @@ function starOfficer(): Reminder {
     tap(strip) {
       seen = end();
       strip.hide('starOfficer');
-      const question = gd.task.showXingGuanTip();
+      const question = showXingGuanTip();
       clock.after(seen * 1000 - serverNow(), () => question.closeUI(), question);
     },
   };

@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/tasks/TaskRecords';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { closeWorkplace } from '#data/tasks/taskTravel';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
@@ -123,7 +123,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   /** The story leads on whatever the player looks at here, but not out of what a map's panel tells of. */
   private followStory(): void {
     const { onPanel, ui } = this.pages;
-    if (!onPanel && !ui) gd.task.goOn();
+    if (!onPanel && !ui) gd.questing.goOn();
   }
 
   /** Guides find the tasks wherever the player has turned to. */

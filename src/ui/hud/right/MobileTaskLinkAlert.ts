@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import type { TaskInfo } from '#data/tasks/TaskRecords';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { isAhead } from '#data/tasks/taskTravel';
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';

@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/tasks/TaskRecords';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { isAhead } from '#data/tasks/taskTravel';
 import { CallBack3 } from '#logic/CallBack';
 import { leave } from '#logic/links';
@@ -55,6 +55,15 @@ export const lineEnds = (y: number, height: number): number[] =>
 /** How far down a row has something to read. */
 export const readableHeight = (row: TrackedTask): number => heightOf(isTask(row) ? taskLines(row).length : 1);
 
+/** Windows that tell more of a task, by its type. */
+const PANELS: Readonly<Record<number, number>> = { 1000: 871, 1001: 871, 2: 678, 3: 453 };
+
+/** Opens the window that belongs to a task. Says whether there is one. */
+function showpanel(task: TaskInfo): boolean {
+  const panel = PANELS[task.type];
+  return !!panel && !!uim.show(panel, { data: cm.task[task.id], args: [] });
+}
+
 class TaskLineRow extends skinned(ItemRendererBase<TaskLine>, 'TaskLineSkin') {
   protected override toInitDataBase(): void {
     this.txt_line.text = this.data?.text ?? '';
@@ -108,7 +117,7 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
     if (!this.canfly || !data) return;
     if (!isTask(data)) return void uim.show(QUEST_BOOK, { data: null, args: [BOUNTIES] });
     if (goal) data.chosenGoal = goal;
-    if (gd.task.showpanel(data)) return;
+    if (showpanel(data)) return;
     if (data.type === TaskType.Main && isAhead(data))
       return uim.showOrHide(HELPERS, { data, args: [cm.global[WAYS_UP]?.value] });
     const row = cm.task[data.id];
@@ -130,16 +139,16 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
   /** Windows would cover whom he meets. */
   private setOut(task: TaskInfo, force = false): void {
     leave();
-    gd.task.transForTask(task, force);
+    gd.questing.transForTask(task, force);
   }
 
   /** The next step is on another map: the story leads there by itself, other tasks ask first. */
   private travel(task: TaskInfo, mapId: number): void {
-    if (!gd.task.h5TaskTouchbol || task.type === TaskType.Main) return this.setOut(task);
-    const fly = () => gd.task.transForTask(task, true);
+    if (!gd.questing.h5TaskTouchbol || task.type === TaskType.Main) return this.setOut(task);
+    const fly = () => gd.questing.transForTask(task, true);
     const go = (answer: number) => {
       if (answer === AlertDialog.AGREE) this.setOut(task, true);
-      else if (answer === AlertDialog.CANCEL && !gd.task.walkTo(mapId, fly)) fly();
+      else if (answer === AlertDialog.CANCEL && !gd.questing.walkTo(mapId, fly)) fly();
     };
     // He waits for the answer where he is.
     const { gridX, gridY } = emIns.firstPlayer?.gameObject ?? {};

@@ -72,7 +72,7 @@ test('on a map of a kind its panel comes first, and the pages turn in a circle',
   const { pages } = column;
   const tabs = () => [pages.btn_0.label, pages.btn_1.label, column.ui?.constructor.name];
   expect(tabs()).toEqual(['排行', '个人', 'Panel']);
-  const goOn = vi.spyOn(gd.task, 'goOn').mockReturnValue();
+  const goOn = vi.spyOn(gd.questing, 'goOn').mockReturnValue();
   const goesOn = () => {
     goOn.mockClear();
     gd.task.sendNotif(GOAL_CHANGED);

@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/tasks/TaskRecords';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { isAhead, mapOf } from '#data/tasks/taskTravel';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { Task_Id, TaskState, TaskType } from '#logic/states';

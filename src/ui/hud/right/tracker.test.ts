@@ -64,7 +64,7 @@ const bean = (taskId: number, state: number, curCount = 0) => ({
 async function track(options: GameOptions = {}) {
   const game = await startGame({ tables, mobile: true, ...options });
   gd.map.curMapId = 7;
-  gd.task.isAutoGoTask = false;
+  gd.questing.isAutoGoTask = false;
   const { pages } = game.open<H5RightActiveCtrl>(216);
   const tell = (...beans: ReturnType<typeof bean>[]) => {
     for (const one of beans) gd.task.UpdateTaskProcess(one as never);
@@ -181,7 +181,7 @@ test('the arrows of a guide lead back to the tasks from wherever the player has 
 
 test('a new goal of the story leads there by itself, once', async () => {
   const { game, tell } = await track();
-  gd.task.isAutoGoTask = true;
+  gd.questing.isAutoGoTask = true;
   const ways: unknown[] = [];
   gd.map.gotoStagePoint = (...way) => void ways.push(way);
   tell(bean(1, TaskState.NotAccepted));
@@ -212,9 +212,9 @@ test('on another map the story goes on by itself; other tasks ask whether to fly
   gd.map.gotoStagePoint = (...way) => void ways.push(way);
   game.tap(question().btn_cancel);
   gd.map.curMapId = 9;
-  gd.task.arrived();
+  gd.questing.arrived();
   gd.map.curMapId = 8;
-  gd.task.arrived();
+  gd.questing.arrived();
   expect(ways).toEqual([
     [2, 5, 7],
     [3, 5, 9],
@@ -287,7 +287,7 @@ test('a tap on one line of a task leads to what that line tells of, also after n
 test('who is too weak for the next part of the story stays where he is and reads what helps', async () => {
   const task = { ...tables.task, 1: { ...tables.task[1], condition: FAILS } };
   const { game, pages, tell } = await track({ tables: { ...tables, task } });
-  gd.task.isAutoGoTask = true;
+  gd.questing.isAutoGoTask = true;
   gd.map.gotoStagePoint = () => expect.unreachable();
   tell(bean(1, TaskState.NotAccepted));
   game.tap(rowsOf(pages).tasks[0]!.bg);

@@ -52,7 +52,7 @@ export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
     gd.yabiao.showAutoMark(type === AutoFight.ESCORT);
     const idle = gd.setting.settingDic[SUPER_IDLE];
     const fights = patrols || type === AutoFight.FIGHT;
-    this.btn_fly.visible = type === AutoFight.WALK && gd.task.isIngTaskGo && mayFly();
+    this.btn_fly.visible = type === AutoFight.WALK && gd.questing.isIngTaskGo && mayFly();
     this.btn_pickup.visible =
       fights && !!idle && !idle.state && checkCondition(cm.global[PICK_UP_CONDITION]?.value);
     if (fights && !idle?.state) this.show(patrols ? PATROL : soughtPlants().length > 0 ? GATHER : FIGHT);

@@ -73,7 +73,7 @@ test('who may fly is taken to the end of his way to a task', () => {
     gd.player.sendNotif(208, 2);
     return btn_fly.visible;
   };
-  gd.task.isIngTaskGo = true;
+  gd.questing.isIngTaskGo = true;
   expect(walks()).toBe(false);
   gd.map.isOpenMaTaFeiYan = true;
   expect(walks()).toBe(true);
