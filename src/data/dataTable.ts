@@ -51,7 +51,6 @@ import { ForgeData } from './equipment/ForgeData';
 import { FreeVipData } from './events/FreeVipData';
 import { FriendData } from './social/FriendData';
 import { FuliData } from './events/FuliData';
-import { FuncOpenData } from './player/FuncOpenData';
 import { FuXiData } from './equipment/FuXiData';
 import { GoalVipData } from './events/GoalVipData';
 import { GroupData } from './social/GroupData';
@@ -115,7 +114,6 @@ import { SettingData } from './player/SettingData';
 import { SheepData } from './events/SheepData';
 import { ShenBingChengData } from './events/ShenBingChengData';
 import { ShenbingData } from './recharge/ShenbingData';
-import { ShengqiActivityData } from './events/ShengqiActivityData';
 import { ShengQiData } from './relics/ShengQiData';
 import { ShengQiOtherData } from './relics/ShengQiOtherData';
 import { ShenMoData } from './body/ShenMoData';
@@ -216,7 +214,6 @@ export const dataTable = {
   freeVipData: FreeVipData,
   friend: FriendData,
   fuli: FuliData,
-  funcopen: FuncOpenData,
   funds: FundsData,
   fuxiData: FuXiData,
   generalHalls: GeneralHallsData,
@@ -282,7 +279,6 @@ export const dataTable = {
   shenbing: ShenbingData,
   shenBingCheng: ShenBingChengData,
   shengqi: ShengQiData,
-  shengqiActivityData: ShengqiActivityData,
   shengqiOther: ShengQiOtherData,
   shenmo: ShenMoData,
   shenwei: ShenWeiData,
