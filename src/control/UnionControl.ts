@@ -24,59 +24,66 @@ export class UnionControl extends Control {
     super();
     this.takeGuild();
     this.takeSiege();
-    this.pass(GradbossModel, 'union', { 8: 'setUnionLzInfo' });
+    this.pass(GradbossModel, 'guildTrial', { 8: 'setUnionLzInfo' });
     this.on(GradbossModel, {
       2: (ranking) => void (gd.bossMaps.rankData = ranking),
       5: (result) => void uim.show(TRIAL_RESULT, { data: result, args: [gd.map.config.cls] }),
     });
-    this.tell(GradbossModel, 'union', { 2: 479, 6: 485 });
+    this.tell(GradbossModel, 'guildTrial', { 2: 479, 6: 485 });
   }
 
   private takeGuild(): void {
     this.pass(UnionModel, 'union', {
-      2: 'updateUnionListState',
-      3: 'updateUnionList',
       5: 'updateUnionInfo',
       12: 'changeUnionApplyList',
       16: 'updateUnionAnnounce',
       17: 'changeMemberPosition',
-      21: 'changeUnionActiveInfo',
       24: 'changeUnionSettingInfo',
+      34: 'updateZeroUnionDonate',
+    });
+    this.pass(UnionModel, 'guilds', {
+      2: 'updateUnionListState',
+      3: 'updateUnionList',
+      122: 'setUnionAffairApply',
+      125: 'setUnionRelation',
+      127: 'updateKuaFuUnionList',
+    });
+    this.pass(UnionModel, 'guildHall', {
+      21: 'changeUnionActiveInfo',
       28: 'changeUnionBossList',
       30: 'changeUnionChallenget',
       33: 'changeUnionChallengetRank',
-      34: 'updateZeroUnionDonate',
-      40: 'setRedPackInfo',
       43: 'setFirstRewardId',
-      52: 'GetCall',
       53: 'setTutengInfo',
       55: 'changeTutengInfo',
-      57: 'updateBeInvitedInfo',
       62: 'setStorage',
       70: 'setStorageLog',
       74: 'updateUnionBossInfo',
       76: 'zhaoHuanUnionBoss',
       77: 'setUnionSkillInfo',
       79: 'updateUnionSkillInfo',
+      111: 'updateDaTiInfo',
+      113: 'isOpenDaTi',
+      114: 'updateDaTiRank',
+      115: 'setUnionOwnMapInfo',
+      124: 'updateDatiFood',
+    });
+    this.pass(UnionModel, 'guildHelp', {
+      52: 'GetCall',
+      57: 'updateBeInvitedInfo',
       87: 'setAssistInfo',
       89: 'updateAssistState',
       91: 'updateSingleAssistInfo',
       109: 'updateAssisterList',
       110: 'setMyAssData',
-      111: 'updateDaTiInfo',
-      113: 'isOpenDaTi',
-      114: 'updateDaTiRank',
-      115: 'setUnionOwnMapInfo',
-      122: 'setUnionAffairApply',
-      124: 'updateDatiFood',
-      125: 'setUnionRelation',
-      127: 'updateKuaFuUnionList',
-      133: 'setShaBaKeRedInfo',
     });
-    this.tell(UnionModel, 'union', { 38: 53, 47: 52, 117: 376 });
+    this.pass(UnionModel, 'guildPackets', { 40: 'setRedPackInfo' });
+    this.pass(UnionModel, 'siege', { 133: 'setShaBaKeRedInfo' });
+    this.tell(UnionModel, 'guildPackets', { 38: 53, 47: 52 });
+    this.tell(UnionModel, 'union', { 117: 376 });
     this.on(UnionModel, {
       13: () => {
-        gd.union.changeUnionName();
+        gd.guilds.changeUnionName();
         turnWindow();
         ChatModel.ins().send3(Long.Zero, GUILD_CHANNEL, Lang.getId(GREETING), [], []);
       },
@@ -86,14 +93,14 @@ export class UnionControl extends Control {
       },
       25: (state) => void (gd.angler.union_active = state),
       26: (state) => void (gd.angler.union_apply = state),
-      31: (id) => void (gd.union.nextChallengetId = id),
+      31: (id) => void (gd.guildHall.nextChallengetId = id),
       60: leaveGuild,
-      64: (items) => gd.union.updateStorage(Stored.Came, items),
-      66: (items) => gd.union.updateStorage(Stored.Changed, items),
-      68: (items) => gd.union.updateStorage(Stored.Gone, items),
+      64: (items) => gd.guildHall.updateStorage(Stored.Came, items),
+      66: (items) => gd.guildHall.updateStorage(Stored.Changed, items),
+      68: (items) => gd.guildHall.updateStorage(Stored.Gone, items),
       71: (second) => {
-        gd.union.joinCd = second;
-        gd.union.sendNotif(42);
+        gd.guilds.joinCd = second;
+        gd.guilds.sendNotif(42);
       },
       129: (value) => {
         gd.union.extend = value;
@@ -111,7 +118,7 @@ export class UnionControl extends Control {
   }
 
   private takeSiege(): void {
-    this.pass(ShobakModel, 'union', {
+    this.pass(ShobakModel, 'siege', {
       2: 'setShobakRankInfo',
       4: 'setShobakMBInfo',
       6: 'getSbkCurRankInfo',
@@ -123,7 +130,7 @@ export class UnionControl extends Control {
         gd.inst.sbkScore = score;
         gd.inst.sendNotif(197);
       },
-      10: (time) => void (gd.union.diaoxDieCoolTime = time),
+      10: (time) => void (gd.siege.diaoxDieCoolTime = time),
       12: (enemies) => gd.biqi.keep('enemyArr', enemies),
       18: takeShare,
     });
@@ -132,7 +139,7 @@ export class UnionControl extends Control {
 
 function forgetGuild(): void {
   gd.union.clearUnionInfo();
-  gd.union.changeUnionName();
+  gd.guilds.changeUnionName();
   gd.angler.union_active = 0;
   gd.angler.checkYaoqianshuHint();
   gd.angler.checkUnionAngler();
@@ -160,9 +167,9 @@ function missGuild(unionId: Long): void {
 
 /** What the siege has brought is the leader's to share out. */
 function takeShare(share: Reply<typeof ShobakModel, 18>): void {
-  const { union } = gd;
+  const { siege, union } = gd;
   if (union.getUnionPosition() !== GuildPost.leader) return;
-  if (share.type === 0 && union.unionInfo?.unionId.equals(share.roleId)) union.sbkFPInfo = share;
-  if (share.type !== 0) union.sbkFPRewardState = share.rewardState;
-  union.sendNotif(169);
+  if (share.type === 0 && union.unionInfo?.unionId.equals(share.roleId)) siege.sbkFPInfo = share;
+  if (share.type !== 0) siege.sbkFPRewardState = share.rewardState;
+  siege.sendNotif(169);
 }

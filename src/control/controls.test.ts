@@ -207,28 +207,29 @@ describe('other players', () => {
   });
 
   it('leave the guild together with its camp, but a guild that ends keeps the camp', () => {
-    start({ union: noting({ unionRedPackList: [] }), zhenying: noting({ canChoose: () => false }) });
+    start({ union: noting({}), zhenying: noting({ canChoose: () => false }) });
     hero.receive(UnionModel, 60, undefined);
-    expect(heard()).toEqual(['clearUnionInfo', 'changeUnionName']);
+    expect(heard()).toEqual(['clearUnionInfo']);
     hero.receive(UnionModel, 15, undefined);
-    expect(heard()).toEqual(['clearUnionInfo', 'changeUnionName', 'onUnionExit']);
+    expect(heard()).toEqual(['clearUnionInfo', 'onUnionExit']);
   });
 
   it('get their share of the castle from the leader alone', () => {
     const share = { type: 0, roleId: long(7), rewardState: [], deadTime: long(9) };
-    const union = { getUnionPosition: () => 1, unionInfo: { unionId: long(7) }, sendNotif: vi.fn() };
-    start({ union });
+    const union = { getUnionPosition: () => 1, unionInfo: { unionId: long(7) } };
+    const siege = { sendNotif: vi.fn() };
+    start({ union, siege });
     hero.receive(ShobakModel, 18, share);
-    expect(union.sendNotif).not.toHaveBeenCalled();
+    expect(siege.sendNotif).not.toHaveBeenCalled();
     union.getUnionPosition = () => 5;
     hero.receive(ShobakModel, 18, share);
     hero.receive(ShobakModel, 18, { ...share, roleId: long(8), deadTime: long(10) });
-    expect(union).toMatchObject({ sbkFPInfo: share });
-    expect(union).not.toHaveProperty('sbkFPRewardState');
+    expect(siege).toMatchObject({ sbkFPInfo: share });
+    expect(siege).not.toHaveProperty('sbkFPRewardState');
     // That of the own server is known apart.
     hero.receive(ShobakModel, 18, { ...share, type: 1 });
-    expect(union).toMatchObject({ sbkFPInfo: share, sbkFPRewardState: [] });
-    expect(union.sendNotif.mock.calls).toEqual([[169], [169], [169]]);
+    expect(siege).toMatchObject({ sbkFPInfo: share, sbkFPRewardState: [] });
+    expect(siege.sendNotif.mock.calls).toEqual([[169], [169], [169]]);
   });
 
   it('put something new into the guild auction: only a change is told', () => {

@@ -3,13 +3,16 @@ import { expectTold } from '../../tests/harness/told';
 
 test('every message of guilds, bosses, battles and trips reaches its data, which tells the windows', () =>
   expectTold({
-    union: {
-      UnionModel: `2:44 3:44 5:43+465 12:43 15:44+519+477+51 16:43 17:43 21:43 24:43 28:43 30:43 33:43 34:43 38:53
-      40:51 43:43 47:52 53:43 55:43 62:43 64:43 70:43 71:42 74:43 76:43 77:43 79:43 87:477+478 89:478 91:478 109:478
-      110:478 111:43 113:43 114:43 115:43 117:376 122:519 124:43 125:44 127:43 129:486 131:587 133:815`,
-      ShobakModel: '2:170 4:167 6:170 9:167 16:167 18:',
-      GradbossModel: '2:479 6:485',
+    union: { UnionModel: '5:43+465 12:43 15:43 16:43 17:43 24:43 34:43 117:376 129:486 131:587' },
+    guilds: { UnionModel: '2:44 3:44 15:44+519 71:42 122:519 125:44 127:43' },
+    guildHall: {
+      UnionModel: `21:43 28:43 30:43 33:43 43:43 53:43 55:43 62:43 64:43 70:43 74:43 76:43 77:43 79:43 111:43 113:43
+      114:43 115:43 124:43`,
     },
+    guildHelp: { UnionModel: '15:477+478 87:477+478 89:478 91:478 109:478 110:478' },
+    guildPackets: { UnionModel: '15:51 38:53 40:51 47:52' },
+    guildTrial: { GradbossModel: '2:479 6:485' },
+    siege: { UnionModel: '133:815', ShobakModel: '2:170 4:167 6:170 9:167 16:167 18:' },
     baodi: { UnionbaodiModel: '4:726 6:727 8:728' },
     crossunionoccupy: { CrossunionoccupyModel: '2:578 4:579 5:809' },
     kuafusbk: { CrossShabakeModel: '2:361 3:366 4:362 6: 7:364 9:363', ShachengjuanxianModel: '3:606' },

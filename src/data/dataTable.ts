@@ -138,6 +138,12 @@ import { TradeData } from './trade/TradeData';
 import { TuLuData } from './honours/TuLuData';
 import { UnionBaoDiData } from './guild/UnionBaoDiData';
 import { UnionData } from './guild/UnionData';
+import { GuildHallData } from './guild/GuildHallData';
+import { GuildHelpData } from './guild/GuildHelpData';
+import { GuildPacketsData } from './guild/GuildPacketsData';
+import { GuildsData } from './guild/GuildsData';
+import { GuildTrialData } from './guild/GuildTrialData';
+import { SiegeData } from './guild/SiegeData';
 import { WeiWangData } from './guild/WeiWangData';
 import { WuXianHongBaoData } from './events/WuXianHongBaoData';
 import { XiaKeData } from './events/XiaKeData';
@@ -220,6 +226,11 @@ export const dataTable = {
   goalVipData: GoalVipData,
   group: GroupData,
   guaji: GuajiData,
+  guildHall: GuildHallData,
+  guildHelp: GuildHelpData,
+  guildPackets: GuildPacketsData,
+  guilds: GuildsData,
+  guildTrial: GuildTrialData,
   halls: HallsData,
   hongbao: HongbaoData,
   honghuang: HongHuangData,
@@ -287,6 +298,7 @@ export const dataTable = {
   shizhuangdunpaiup: ShiZhuangDunPaiUpData,
   shortcuts: ShortcutsData,
   shouJue: ShouJueData,
+  siege: SiegeData,
   skillJinJieData: SkillJinJieData,
   storage: StorageData,
   strangeFireData: StrangeFireData,

@@ -124,7 +124,7 @@ test('the gate of a castle is out of bounds for the guild that holds it', () => 
   world.receive(MapModel, 3, monster(20, LORD, 50, 51));
   gd.running.cfgId = 7;
   const mayStrike = (holder: string): boolean => {
-    Object.assign(gd, { union: { skbUnionName: holder } });
+    Object.assign(gd, { siege: { skbUnionName: holder } });
     return canAttack(world.hero, emIns.getEntity('20')!);
   };
   expect([mayStrike('听雨楼'), mayStrike('灯火盟')]).toEqual([true, false]);

@@ -49,8 +49,8 @@ export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number):
 
 /** The guild that holds the castle on whose ground the hero stands; nothing elsewhere. */
 function castleHolder(): string {
-  const { running, kuafusbk, map, union } = gd;
-  if (cm.duplicate[running.cfgId]?.duplicateType === HomeRightActiveType.sbk) return union.skbUnionName;
+  const { running, kuafusbk, map, siege } = gd;
+  if (cm.duplicate[running.cfgId]?.duplicateType === HomeRightActiveType.sbk) return siege.skbUnionName;
   return map.checkInShenBingChengMap() ? (kuafusbk.kfSbkDefenceInfo?.unionName ?? '') : '';
 }
 

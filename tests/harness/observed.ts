@@ -44,6 +44,13 @@ const THEMES = [
   'fairyRealms',
   'generalHalls',
   'training',
+  'union',
+  'guilds',
+  'guildHall',
+  'guildHelp',
+  'guildPackets',
+  'guildTrial',
+  'siege',
 ];
 
 interface Drawn {

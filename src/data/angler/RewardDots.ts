@@ -50,7 +50,7 @@ export abstract class RewardDots extends MakingDots {
   private chapterStep = '';
 
   checkUnionAngler(notify = true): void {
-    const packets = entered() ? present(gd.union.unionRedPackList) : [];
+    const packets = entered() ? present(gd.guildPackets.unionRedPackList) : [];
     this.union_redpackage = Number(packets.some(({ isGet, isNull }) => !isGet && !isNull));
     this.union_zhenying = Number(entered() && gd.zhenying.canChoose());
     this.tell(notify);

@@ -5,8 +5,8 @@ import { present } from '#logic/lists';
 import { GuildSetting } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
 import { cm, emIns, gd } from '#registry';
-import { UnionNeighbours } from './UnionNeighbours';
-import { CHANGED, type Guild } from './UnionRecords';
+import { DataBase } from '../DataBase';
+import { CHANGED, type Guild } from './guildNews';
 
 type Member = NonNullable<Guild<5>['memberInfo'][number]>;
 
@@ -18,7 +18,7 @@ const ALTAR_GIFT = 93000001;
 const FLAG = 'qizhi';
 
 /** The player's guild: its members, his post, and whatever they do together. */
-export class UnionData extends UnionNeighbours {
+export class UnionData extends DataBase {
   static readonly UNION_HZ = GuildPost.leader;
   static readonly UNION_FHZ = GuildPost.deputy;
   static readonly UNION_ZL = GuildPost.guardian;
@@ -33,6 +33,8 @@ export class UnionData extends UnionNeighbours {
   unionLevel = 0;
   /** The altar's experience toward the next level. */
   unionJuYiExp = 0;
+  /** Members that it may have beyond its level's. */
+  extend = 0;
   /** How many members stand on each post. */
   unionPosition: Guild<5>['positionInfo'] = { master: 0, master2: 0, numberTree: 0, numberFour: 0 };
   leftCoinDonateCount = 0;
@@ -75,7 +77,7 @@ export class UnionData extends UnionNeighbours {
     gd.player.setAsuramId(guild.allianceId);
     this.setMembers(present(guild.memberInfo));
     for (const setting of present(guild.unionSetting)) this.unionSettingDic[setting.settingType] = setting;
-    this.changeUnionName();
+    gd.guilds.changeUnionName();
     this.sendNotif(CHANGED);
     this.sendNotif(465);
   }
@@ -97,13 +99,11 @@ export class UnionData extends UnionNeighbours {
     this.setMembers([]);
     gd.player.setUnionId(Long.Zero);
     gd.angler.union_apply = gd.angler.union_zhenying = 0;
-    this.setUnionRelation({ unionWarList: [], unionAllianceList: [] });
-    this.setUnionAffairApply([]);
-    this.assistList = [];
-    this.sendNotif(477, false);
-    this.unionRedPackList = [];
-    this.unionRedPackRecordList = [];
-    this.sendNotif(51);
+    gd.guilds.setUnionRelation({ unionWarList: [], unionAllianceList: [] });
+    gd.guilds.setUnionAffairApply([]);
+    gd.guildHelp.setAssistInfo([]);
+    gd.guildPackets.clear();
+    this.sendNotif(CHANGED);
   }
 
   updateUnionAnnounce(announcement: string): void {
@@ -131,11 +131,13 @@ export class UnionData extends UnionNeighbours {
 
   updateZeroUnionDonate({ leftCoinDonateCount, leftItemDonateCount }: Guild<34>): void {
     this.leftCoinDonateCount = leftCoinDonateCount;
-    this.keep('leftItemDonateCount', leftItemDonateCount);
+    this.leftItemDonateCount = leftItemDonateCount;
+    this.sendNotif(CHANGED);
   }
 
   changeUnionApplyList(applicants: Guild<12>): void {
-    this.keep('applyList', present(applicants));
+    this.applyList = present(applicants);
+    this.sendNotif(CHANGED);
   }
 
   GetCreateCondition(): string | undefined {

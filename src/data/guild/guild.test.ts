@@ -76,12 +76,13 @@ describe('the guild', () => {
     tell();
     const foe = { unionId: long(9), time: long(1) };
     hero.receive(UnionModel, 125, { unionWarList: [foe], unionAllianceList: [null] });
-    expect(Object.keys(gd.union.unionWarList)).toEqual(['9']);
+    expect(Object.keys(gd.guilds.unionWarList)).toEqual(['9']);
     const [packet] = blankListing(UnionModel, 40).unionRedPackBeanList;
     hero.receive(UnionModel, 40, { ...blankReply(UnionModel, 40), unionRedPackBeanList: [packet!] });
     expect(gd.angler.union_redpackage).toBe(1);
     hero.receive(UnionModel, 15, undefined);
-    const { haveUnion, unionName, onlineNum, unionWarList } = gd.union;
+    const { haveUnion, unionName, onlineNum } = gd.union;
+    const { unionWarList } = gd.guilds;
     expect([haveUnion, unionName, onlineNum, unionWarList]).toEqual([false, '', 0, {}]);
     expect([gd.union.getUnionPosition(), gd.player.unionid]).toEqual([UNION_CY, Long.Zero]);
     expect(gd.angler.union_redpackage).toBe(0);
@@ -102,12 +103,12 @@ describe('the guild', () => {
       y: 1,
     });
     const change = (type: number, infos = help(1, 2)) =>
-      notifications(gd.union, () => hero.receive(UnionModel, 91, { type, infos }));
+      notifications(gd.guildHelp, () => hero.receive(UnionModel, 91, { type, infos }));
     expect([change(2), change(1), change(1, help(2, ME))]).toEqual([[478], [478], [478]]);
     expect(hero.windows.map(([id]) => id)).toEqual([329]);
     expect(change(3, { ...help(1, 2), x: 8 })).toEqual([477, 478]);
-    expect(gd.union.assistList.map(({ x }) => x)).toEqual([8, 1]);
-    expect([change(2), gd.union.assistList.length]).toEqual([[477, 478], 1]);
+    expect(gd.guildHelp.assistList.map(({ x }) => x)).toEqual([8, 1]);
+    expect([change(2), gd.guildHelp.assistList.length]).toEqual([[477, 478], 1]);
   });
 
   it('calls and invites by questions in which names are harmless', () => {
@@ -139,13 +140,13 @@ describe('the guild', () => {
     hero.receive(UnionModel, 64, [item(3, 1)]);
     hero.receive(UnionModel, 66, [item(1, 9)]);
     hero.receive(UnionModel, 68, [item(2, 0)]);
-    const counts = Object.entries(gd.union.storageItems).map(([lid, { count }]) => [lid, count]);
+    const counts = Object.entries(gd.guildHall.storageItems).map(([lid, { count }]) => [lid, count]);
     expect(Object.fromEntries(counts)).toEqual({ 1: 9, 3: 1 });
   });
 });
 
 describe('the castle', () => {
-  const told = () => notifications(gd.union, () => clock.advance(5000)).filter((id) => id === 815).length;
+  const told = () => notifications(gd.siege, () => clock.advance(5000)).filter((id) => id === 815).length;
   const packet = (startTime: number) => ({ startTime, size: 1, rewardTotal: 1, rewardCount: 0 });
 
   it('leaves a red packet whose end is told once', () => {
@@ -159,7 +160,7 @@ describe('the castle', () => {
 
   it.each([
     ['without a record', () => hero.receive(UnionModel, 133, undefined)],
-    ['after a new login', () => gd.union.dispose()],
+    ['after a new login', () => gd.siege.dispose()],
   ])('watches no red packet %s', (_, end) => {
     hero.receive(UnionModel, 133, packet(100));
     end();
@@ -171,7 +172,7 @@ describe('the castle', () => {
     const ranking = { unionInfos: [guild(2), null, guild(1)], personInfos: [], systemScoreInfos: [] };
     hero.receive(ShobakModel, 6, ranking);
     hero.receive(ShobakModel, 6, undefined);
-    expect(gd.union.sbkCurUnionList.map(({ rank }) => rank)).toEqual([1, 2]);
+    expect(gd.siege.sbkCurUnionList.map(({ rank }) => rank)).toEqual([1, 2]);
   });
 
   it('has a holder with two deputies, and a flag that stands again after the siege', () => {
@@ -217,7 +218,7 @@ it('the trial has a pause after each boss, in which no health is left', () => {
   const health = (continueTime: number, left = 30_000) => {
     const times = { boss1dieTime: left, boss2dieTime: left, boss3dieTime: left };
     hero.receive(GradbossModel, 8, { continueTime, ...times });
-    return [gd.union.bossType, gd.union.getUnionBossTrueHp(100, 69)];
+    return [gd.guildTrial.bossType, gd.guildTrial.getUnionBossTrueHp(100, 69)];
   };
   expect([health(0), health(60), health(65), health(125), health(130), health(189, 6000)]).toEqual([
     [0, 50],
@@ -229,7 +230,7 @@ it('the trial has a pause after each boss, in which no health is left', () => {
   ]);
   clock.advance(7000);
   expect(health(200)).toEqual([2, 0]);
-  expect(gd.union.getUnionBossTrueHp(100, 1)).toBe(0);
+  expect(gd.guildTrial.getUnionBossTrueHp(100, 1)).toBe(0);
 });
 
 it('flags tell who holds them; the treasure land tells its state', () => {

@@ -19,7 +19,7 @@ export function getColorByPunishmentNum(punishment: number, grey: boolean): numb
 export function getColorByUnionId(unionId: Long | null, punishment?: number, grey?: boolean): number {
   const own = !!unionId && !unionId.isZero() && unionId.equals(gd.player.unionid);
   if (gd.arpgInst.fightModel === GUILD_WAR_MODE) return own ? Html.New162 : Html.New165;
-  const { unionWarList: wars, unionAllianceList: allies } = gd.union;
+  const { unionWarList: wars, unionAllianceList: allies } = gd.guilds;
   const takesSides = [wars, allies].some((list) => Object.keys(list ?? {}).length > 0);
   const key = keyOf(unionId);
   if (own ? takesSides : allies?.[key]) return Html.New170;

@@ -10,7 +10,7 @@ const ENCOURAGE = 696;
 
 /** The trial of a guild: which guild has dealt the most damage. */
 export class H5UnionLzHurtRankCtrl extends SidePanel {
-  protected override subjects = () => [gd.player, gd.running, gd.bossMaps, gd.union];
+  protected override subjects = () => [gd.player, gd.running, gd.bossMaps, gd.guildTrial, gd.union];
 
   protected override content(): PanelContent {
     const own = gd.union.unionInfo?.unionId;

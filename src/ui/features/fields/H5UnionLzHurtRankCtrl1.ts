@@ -13,7 +13,7 @@ const TRIAL = [2049, 11] as const;
 
 /** The trial of a guild: who has dealt the most damage. */
 export class H5UnionLzHurtRankCtrl1 extends SidePanel {
-  protected override subjects = () => [gd.player, gd.running, gd.bossMaps, gd.union];
+  protected override subjects = () => [gd.player, gd.running, gd.bossMaps, gd.guildTrial];
 
   protected override content(): PanelContent {
     const ranks = present(gd.bossMaps.rankData?.playerRankList ?? []).map(fighterRank);

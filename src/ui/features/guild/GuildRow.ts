@@ -30,7 +30,7 @@ export const capacityOf = (level: number, bought: number): number =>
 /** Its name, and the castle that it holds. */
 export function guildName(name: string): string {
   const own = Html.escape(name);
-  if (!name || gd.union.sbkLeaderBean?.unionName !== name) return own;
+  if (!name || gd.siege.sbkLeaderBean?.unionName !== name) return own;
   return Html.str(own, getCol(HOLDER_STYLE)) + Html.str('【王城】', CASTLE);
 }
 
@@ -78,7 +78,8 @@ export class GuildRow extends skinned(ItemRendererBase<ListedGuild>, 'GuildRowSk
 
   /** A war or an alliance runs for a while; without one officers may begin it. */
   private drawRelation({ unionId }: ListedGuild): void {
-    const { haveUnion, unionWarList, unionAllianceList, unionInfo } = gd.union;
+    const { haveUnion, unionInfo } = gd.union;
+    const { unionWarList, unionAllianceList } = gd.guilds;
     const key = keyOf(unionId);
     const ends = (time: { toNumber(): number } | undefined): number => (time?.toNumber() ?? 0) / 1000;
     const [war, alliance] = [ends(unionWarList[key]?.time), ends(unionAllianceList[key]?.time)];

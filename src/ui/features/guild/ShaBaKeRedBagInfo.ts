@@ -21,7 +21,7 @@ export class ShaBaKeRedBagInfo extends skinned(PopUpBase, 'ShaBaKeRedBagInfoSkin
     this.addAutoEventListener(() => this.grab(), this.btn_grab);
   }
 
-  protected override subjects = () => [gd.union];
+  protected override subjects = () => [gd.siege];
 
   override refr(): void {
     this.isGrabbing = false;
@@ -30,7 +30,7 @@ export class ShaBaKeRedBagInfo extends skinned(PopUpBase, 'ShaBaKeRedBagInfoSkin
   }
 
   protected override draw(): void {
-    const { size = 0, rewardTotal = 0, rewardCount = 0 } = gd.union.shaBaKeRedInfo ?? {};
+    const { size = 0, rewardTotal = 0, rewardCount = 0 } = gd.siege.shaBaKeRedInfo ?? {};
     const isTaken = rewardCount > 0;
     this.txt_left.text = `${size}个`;
     this.txt_total.text = `${rewardTotal}灵符`;
@@ -41,9 +41,9 @@ export class ShaBaKeRedBagInfo extends skinned(PopUpBase, 'ShaBaKeRedBagInfoSkin
 
   /** One grab a tap: the packet opens first, unless the window closes. */
   private grab(): void {
-    const packet = gd.union.shaBaKeRedInfo;
+    const packet = gd.siege.shaBaKeRedInfo;
     if (!packet || this.isGrabbing) return;
-    if (!gd.union.hasRedPacket) {
+    if (!gd.siege.hasRedPacket) {
       this.closeUI();
       return ncm.err('红包已过期');
     }

@@ -13,10 +13,10 @@ export class UnionAffairPop extends skinned(PopUpBase, 'UnionAffairPopSkin') {
     this.list.itemRenderer = PersonRow;
   }
 
-  protected override subjects = () => [gd.union];
+  protected override subjects = () => [gd.guilds];
 
   protected override draw(): void {
-    const { unionAffairApply } = gd.union;
+    const { unionAffairApply } = gd.guilds;
     this.list.show(
       unionAffairApply.map(({ unionId, unionName, unionLevel, leaderName, unionNum }): PersonLine => {
         const answer = (kind: number) => () => UnionModel.ins().send121(unionId, kind);

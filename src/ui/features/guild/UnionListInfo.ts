@@ -32,7 +32,7 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
     clock.every(AGAIN, () => this.inView && this.ask(this.showType), this);
   }
 
-  protected override subjects = () => [gd.union, gd.player];
+  protected override subjects = () => [gd.guilds, gd.union, gd.player];
 
   override refr(): void {
     this.askSorted(this.showType);
@@ -62,7 +62,8 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
   }
 
   protected override draw(): void {
-    const { haveUnion, unionList } = gd.union;
+    const { haveUnion } = gd.union;
+    const { unionList } = gd.guilds;
     const condition = gd.union.GetCreateCondition();
     this.btn_create.visible = this.txt_create.visible = !haveUnion;
     this.txt_create.textStyle = !condition || checkCondition(condition) ? MET : MISSING;

@@ -21,7 +21,7 @@ export class UnionPopList extends skinned(PopUpBase, 'UnionPopListSkin') {
     clock.every(AGAIN, () => this.inView && this.refr(), this);
   }
 
-  protected override subjects = () => [gd.union];
+  protected override subjects = () => [gd.guilds, gd.union];
 
   override refr(): void {
     askForGuilds(Number(this.cb_type.selected));
@@ -29,7 +29,7 @@ export class UnionPopList extends skinned(PopUpBase, 'UnionPopListSkin') {
 
   protected override draw(): void {
     this.btn_create.visible = !gd.union.haveUnion;
-    this.list.show(gd.union.unionList);
-    this.txt_none.visible = gd.union.unionList.length === 0;
+    this.list.show(gd.guilds.unionList);
+    this.txt_none.visible = gd.guilds.unionList.length === 0;
   }
 }

@@ -112,7 +112,8 @@ export class UnionPopMember extends skinned(UIBase, 'UnionPopMemberSkin') {
   /** A leader dissolves the guild, unless it holds the castle; others leave it. */
   private exit(): void {
     if (!this.leads) return ask(`${treeStands()}确定退出行会吗？`, () => UnionModel.ins().send14());
-    const { sbkLeaderBean, unionName } = gd.union;
+    const { sbkLeaderBean } = gd.siege;
+    const { unionName } = gd.union;
     if (unionName && sbkLeaderBean?.unionName === unionName) return ncm.err(Lang.getId(HOLDS_CASTLE));
     ask(`${treeStands()}行会解散后无法恢复，确定解散吗？`, () => {
       UnionModel.ins().send59();

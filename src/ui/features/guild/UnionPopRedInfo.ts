@@ -30,7 +30,7 @@ export class UnionPopRedInfo extends skinned(UIBase, 'UnionPopRedInfoSkin') {
     this.addAutoEventListener(() => uim.show(SEND), this.btn_send);
   }
 
-  protected override subjects = () => [gd.union];
+  protected override subjects = () => [gd.guildPackets];
 
   override refr(): void {
     UnionModel.ins().send39();
@@ -48,8 +48,8 @@ export class UnionPopRedInfo extends skinned(UIBase, 'UnionPopRedInfoSkin') {
   }
 
   /** Neither grabbed by the player nor empty; the newest last. */
-  private get open(): typeof gd.union.unionRedPackList {
-    return gd.union.unionRedPackList.filter(({ isGet, isNull }) => !isGet && !isNull);
+  private get open(): typeof gd.guildPackets.unionRedPackList {
+    return gd.guildPackets.unionRedPackList.filter(({ isGet, isNull }) => !isGet && !isNull);
   }
 
   private grab(): void {
@@ -63,7 +63,7 @@ export class UnionPopRedInfo extends skinned(UIBase, 'UnionPopRedInfoSkin') {
 
   protected override draw(): void {
     const { open } = this;
-    const last = gd.union.unionRedPackList.at(-1);
+    const last = gd.guildPackets.unionRedPackList.at(-1);
     this.txt_left.text = `${last ? last.surplusRedPack : open.length}个`;
     const wish = (open.at(-1)?.content ?? '').replace(/\s+/g, ' ');
     this.txt_wish.textFlow = Html.short(Html.escape(wish), WISH);
@@ -76,7 +76,7 @@ export class UnionPopRedInfo extends skinned(UIBase, 'UnionPopRedInfoSkin') {
   }
 
   private drawHistory(): void {
-    const { unionRedPackList, unionRedPackRecordList } = gd.union;
+    const { unionRedPackList, unionRedPackRecordList } = gd.guildPackets;
     const sent = unionRedPackList.map(({ name, money, sendTime }) => ({
       time: sendTime,
       text: `${Html.str(Html.escape(name), Html.New126)}发放了${money}灵符红包`,

@@ -1,4 +1,4 @@
-import type { UnionData } from '#data/guild/UnionData';
+import type { GuildsData } from '#data/guild/GuildsData';
 import { fullCamp } from '#logic/guild/camp';
 import { Lang } from '#logic/Lang';
 import { clockText } from '#logic/time/countdownText';
@@ -8,7 +8,7 @@ import { UnionModel } from '#net/models/UnionModel';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
 import { AlertDialog, cm, gd, ncm } from '#registry';
 
-export type ListedGuild = UnionData['unionList'][number];
+export type ListedGuild = GuildsData['unionList'][number];
 
 /** Battles of guilds: while one runs, nobody is asked for his camp. */
 const BATTLES = [2, 20, 42];
@@ -23,12 +23,12 @@ export function askForGuilds(type: number): void {
 
 /** Without one there is nothing to choose. */
 const hasGuildOfAnother = (camp: number): boolean =>
-  gd.union.unionList.some(({ zhenYing }) => !!zhenYing && zhenYing !== camp);
+  gd.guilds.unionList.some(({ zhenYing }) => !!zhenYing && zhenYing !== camp);
 
 /** Asks to be taken into a guild. */
 export function applyToGuild({ unionId, zhenYing }: ListedGuild): void {
   const apply = (): void => UnionModel.ins().send1(unionId);
-  const wait = Math.round(gd.union.joinCd - serverNow() / 1000);
+  const wait = Math.round(gd.guilds.joinCd - serverNow() / 1000);
   if (wait > 0) return ncm.err(`退会冷却中，${clockText(wait)}后可申请加入行会！`);
   const isBattle = Object.values(cm.dailyActivityTime).some(
     ({ id, activityType }) => BATTLES.includes(activityType) && isRunning(id),

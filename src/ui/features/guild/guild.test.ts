@@ -70,14 +70,14 @@ it('finds guilds for who has none, and tells how long one who left has to wait',
   const other = list.list.rowOf(1) as unknown as GuildRow;
   expect([row.txt_num.text, row.btn_apply.label, row.btn_war.visible]).toEqual(['9/40', '加入', false]);
   expect([other.btn_apply.visible, other.img_applied.visible]).toEqual([false, true]);
-  gd.union.joinCd = serverNow() / 1000 + 61;
+  gd.guilds.joinCd = serverNow() / 1000 + 61;
   game.tap(row.btn_apply);
   expect([game.sent(), game.data.notices, row.btn_apply.visible]).toEqual([
     [],
     ['退会冷却中，00:01:01后可申请加入行会！'],
     true,
   ]);
-  gd.union.joinCd = 0;
+  gd.guilds.joinCd = 0;
   game.tap(row.btn_apply);
   expect(game.sent()).toEqual([[23001, id(1)]]);
 });
@@ -129,10 +129,10 @@ it('asks before a guild is dissolved, and never while it holds the castle', () =
   lead();
   const members = page<UnionPopMember>(3);
   game.sent();
-  gd.union.sbkLeaderBean = { unionName: '行会1' } as never;
+  gd.siege.sbkLeaderBean = { unionName: '行会1' } as never;
   game.tap(members.btn_exit);
   expect([game.sent(), game.data.notices]).toEqual([[], ['占着王城呢']]);
-  gd.union.sbkLeaderBean = undefined as never;
+  gd.siege.sbkLeaderBean = undefined as never;
   game.tap(members.btn_exit);
   game.tap(question().btn_agree);
   expect(game.sent()).toEqual([[23059]]);

@@ -29,7 +29,7 @@ function found(isMember = true): void {
   const { union } = gd;
   const now = Math.floor(serverNow() / 1000);
   gd.player.uid = id(1);
-  union.updateUnionList({ type: 0, unionInfo: guilds });
+  gd.guilds.updateUnionList({ type: 0, unionInfo: guilds });
   if (!isMember) return union.clearUnionInfo();
   const event = { target: '阿福', oldPosition: 1, newPosition: 3, oldLevel: 1, newLevel: 2, removeExp: 0 };
   union.updateUnionInfo({
@@ -52,16 +52,16 @@ function found(isMember = true): void {
     })),
   });
   union.changeUnionApplyList([{ id: id(9), memberName: '雷大锤', memberLevel: 33 }]);
-  union.setUnionAffairApply([guilds[1]!]);
+  gd.guilds.setUnionAffairApply([guilds[1]!]);
   const packet = { id: id(3), name: '小满', content: '恭喜发财，大吉大利！', money: 500, surplusRedPack: 6 };
-  union.setRedPackInfo({
+  gd.guildPackets.setRedPackInfo({
     todayCount: 1,
     todayMoney: 20,
     todayMoneyCount: 0,
     unionRedPackBeanList: [{ ...packet, isGet: false, isNull: false, sendTime: now - 300 }],
     unionRedPackRecordBean: [{ robber: '阿福', money: 61, robTime: now - 200 }],
   });
-  union.setShaBaKeRedInfo({ startTime: now, size: 12, rewardTotal: 3000, rewardCount: 0 });
+  gd.siege.setShaBaKeRedInfo({ startTime: now, size: 12, rewardTotal: 3000, rewardCount: 0 });
   const counts = { totalCount: 2, usedCount: 1, todayCount: 0, myCount: 0, bossIdx: 0 };
   gd.baodi.updateInfo({ ...counts, openTime: now - 600 });
   const rewardItems = [1, 2, 3, 4, 5, 6, 7, 8];

@@ -39,7 +39,7 @@ function tabOf(spoil: Spoil): Choice & { spoil: Spoil } {
 
 /** The leader gives what a siege has brought to members. It is opened with the siege. */
 export class SpoilsPop extends skinned(PopUpBase<number>, 'SpoilsPopSkin') {
-  protected override subjects = () => [gd.union, gd.serv];
+  protected override subjects = () => [gd.union, gd.siege, gd.serv];
   /** How many members the number of packets was last set for. */
   private sharers = -1;
 
@@ -126,7 +126,7 @@ const SHARE = 760;
 
 /** What the castle between servers has brought, as all members see it. */
 export class SpoilsView extends skinned(PopUpBase, 'SpoilsViewSkin') {
-  protected override subjects = () => [gd.union];
+  protected override subjects = () => [gd.union, gd.siege];
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -139,7 +139,7 @@ export class SpoilsView extends skinned(PopUpBase, 'SpoilsViewSkin') {
   }
 
   protected override draw(): void {
-    const info = gd.union.sbkFPInfo;
+    const info = gd.siege.sbkFPInfo;
     this.txt_desc.textFlow = Html.toEle(Lang.getId(PROMISE));
     this.txt_time.until(info?.deadTime.toNumber() ?? 0);
     this.spoils.show(info ? spoilsOf(Siege.JOINED).map(tabOf) : []);

@@ -6,7 +6,7 @@ import { gd } from '#registry';
 
 /** The player leads the guild that holds both castles. */
 function holdCastles(): void {
-  const { union } = gd;
+  const { siege, union } = gd;
   gd.player.uid = Long.fromNumber(1);
   const names = ['我', '小满', '铁拐张', '阿福'];
   union.unionMemberList = names.map((memberName, i) => ({
@@ -20,8 +20,8 @@ function holdCastles(): void {
   }));
   const deadline = Math.floor(serverNow() / 1000) + 9000;
   const rewardState = [{ itemId: 2, state: 1 }];
-  union.sbkFPInfo = { type: 0, roleId: Long.Zero, rewardState, deadTime: Long.fromNumber(deadline) };
-  Object.assign(union, { sbkFPTime: deadline * 1000, sbkFPRewardState: rewardState, sbkOpenCount: 1 });
+  siege.sbkFPInfo = { type: 0, roleId: Long.Zero, rewardState, deadTime: Long.fromNumber(deadline) };
+  Object.assign(siege, { sbkFPTime: deadline * 1000, sbkFPRewardState: rewardState, sbkOpenCount: 1 });
 }
 
 function give(): void {

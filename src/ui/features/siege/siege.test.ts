@@ -39,7 +39,7 @@ afterEach(() => game.end());
 const given = (...keys: number[]) => keys.map((itemId) => ({ itemId, state: 1 }));
 
 it('shares out what the castle between servers has brought: money as a packet, things to members', () => {
-  gd.union.sbkFPInfo = { type: 0, roleId: id(5), rewardState: given(3), deadTime: Long.Zero };
+  gd.siege.sbkFPInfo = { type: 0, roleId: id(5), rewardState: given(3), deadTime: Long.Zero };
   const window = game.open<SpoilsPop>(760, of(0));
   game.sent();
   game.tap(window.btn_send);
@@ -80,7 +80,7 @@ it('asks for the members, and makes a packet for each when they have come', () =
 });
 
 it('brings at later sieges what the last of the list did', () => {
-  gd.union.sbkOpenCount = 7;
+  gd.siege.sbkOpenCount = 7;
   const window = game.open<SpoilsPop>(760, of(1));
   expect(window.spoils.dataProvider!.source.map(({ key }) => key)).toEqual([82, 83]);
 });

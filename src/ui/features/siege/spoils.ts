@@ -20,14 +20,14 @@ export interface Spoil {
 
 /** Server seconds until which the leader can share out what a siege has brought; 0 for who can't. */
 export function spoilsUntil(siege: number): number {
-  const { union } = gd;
-  if (union.getUnionPosition() !== GuildPost.leader) return 0;
-  if (siege === Siege.JOINED) return union.sbkFPInfo?.deadTime.toNumber() ?? 0;
-  return union.sbkFPRewardState.length > 0 ? union.sbkFPTime / 1000 : 0;
+  if (gd.union.getUnionPosition() !== GuildPost.leader) return 0;
+  const { sbkFPInfo, sbkFPRewardState, sbkFPTime } = gd.siege;
+  if (siege === Siege.JOINED) return sbkFPInfo?.deadTime.toNumber() ?? 0;
+  return sbkFPRewardState.length > 0 ? sbkFPTime / 1000 : 0;
 }
 
 export function spoilsOf(siege: number): Spoil[] {
-  const given = siege === Siege.JOINED ? gd.union.sbkFPInfo?.rewardState : gd.union.sbkFPRewardState;
+  const given = siege === Siege.JOINED ? gd.siege.sbkFPInfo?.rewardState : gd.siege.sbkFPRewardState;
   const isGiven = (key: number): boolean => !!given?.find((one) => one?.itemId === key)?.state;
   if (siege === Siege.JOINED) {
     return inOrder(cm.sbkkfFenpei).flatMap(({ id, itemid }) => {
@@ -37,7 +37,7 @@ export function spoilsOf(siege: number): Spoil[] {
   }
   const boxes = numbers(cm.global[gd.serv.hefuDay > 0 ? MERGED_BOXES : BOXES]?.value);
   // Later sieges bring what the last one of the list does.
-  const box = boxes[Math.min(Math.max(gd.union.sbkOpenCount, 1), boxes.length) - 1] ?? 0;
+  const box = boxes[Math.min(Math.max(gd.siege.sbkOpenCount, 1), boxes.length) - 1] ?? 0;
   return BoxUtil.getBoxList(box).map(({ itemId, count }) => ({
     key: itemId,
     itemId,

@@ -40,7 +40,7 @@ export class UnionRedPackDialog extends skinned(PopUpBase, 'UnionRedPackDialogSk
 
   /** What may still be sent today. */
   private get leftMoney(): number {
-    return this.limit - gd.union.todaySendMoney;
+    return this.limit - gd.guildPackets.todaySendMoney;
   }
 
   override refr(): void {

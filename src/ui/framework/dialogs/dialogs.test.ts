@@ -119,7 +119,7 @@ test('a red packet holds whole notes, as many as are there and allowed', async (
   expect(send('100', '0')).toBe('请设置红包数量');
   expect(send('401', '5')).toBe('灵符不足');
   expect(send('5', '10')).toBe('灵符不能小于红包数量');
-  gd.union.todaySendMoney = 450;
+  gd.guildPackets.todaySendMoney = 450;
   expect(send('60', '5')).toBe('超过今日红包金额上限');
   send('50', '5');
   expect(game.sent()).toContainEqual([23036, 1, 50, '恭喜发财，大吉大利！', 5]);

@@ -39,7 +39,7 @@ function doubleRecharge(): number {
 
 /** During the siege nothing is counted. */
 function siege(): number {
-  const start = gd.union.sbkStartTime;
+  const start = gd.siege.sbkStartTime;
   const left = secondsLeft(start);
   return left <= 0 && left > -SIEGE_SECONDS ? 0 : start;
 }

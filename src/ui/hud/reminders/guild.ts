@@ -24,11 +24,11 @@ function treasureLandEnd(): number {
 }
 
 /** Until when what the castle between servers has brought can be shared out. */
-const joinedDeadline = (): number => gd.union.sbkFPInfo?.deadTime.toNumber() ?? 0;
+const joinedDeadline = (): number => gd.siege.sbkFPInfo?.deadTime.toNumber() ?? 0;
 
 /** The same of the own castle: only its leader can do something. */
 function ownDeadline(): number {
-  const { sbkFPRewardState: spoils, sbkFPTime } = gd.union;
+  const { sbkFPRewardState: spoils, sbkFPTime } = gd.siege;
   const hasSome = spoils.some((one) => one?.state === 0);
   return hasSome && gd.union.getUnionPosition() === GuildPost.leader ? sbkFPTime / 1000 : 0;
 }
@@ -74,7 +74,7 @@ export const ofGuild = {
     tip: '结盟申请',
     icon: 'menu_union',
     on: [519],
-    shown: () => gd.union.unionAffairApply.length > 0,
+    shown: () => gd.guilds.unionAffairApply.length > 0,
     tap: toggles(724),
   },
   unionRedbag: {
@@ -82,7 +82,7 @@ export const ofGuild = {
     tip: '行会红包',
     icon: 'menu_welfare',
     on: [51],
-    shown: () => gd.union.unionRedPackList.some(({ isGet, isNull }) => !isGet && !isNull),
+    shown: () => gd.guildPackets.unionRedPackList.some(({ isGet, isNull }) => !isGet && !isNull),
     tap: toggles(506, 2),
   },
   shabakeRedbag: {
@@ -91,7 +91,7 @@ export const ofGuild = {
     icon: 'menu_welfare',
     on: [815],
     shown() {
-      const { hasRedPacket, shaBaKeRedInfo } = gd.union;
+      const { hasRedPacket, shaBaKeRedInfo } = gd.siege;
       if (shaBaKeRedInfo && !hasRedPacket && uim.getUI(642)) {
         uim.hide(642);
         ncm.err('红包已过期');

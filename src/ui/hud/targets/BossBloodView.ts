@@ -76,7 +76,7 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
   private guildBossHealth(maxHp: number): number | undefined {
     const { cls } = gd.map.config;
     if (!GUILD_BOSS_CLASSES.includes(cls)) return undefined;
-    const health = gd.union.getUnionBossTrueHp(maxHp, cls);
+    const health = gd.guildTrial.getUnionBossTrueHp(maxHp, cls);
     if (health > 0) this.stopGuildBoss ??= clock.every(1000, () => this.setHeadiInfo(), this);
     else this.endGuildBoss();
     return health;

@@ -47,9 +47,9 @@ const eventTimes = (event: DailyEvent | undefined): { start: number; end: number
 
 const boards: Readonly<Record<number, () => Board>> = {
   [Siege.OWN]: () => ({
-    holders: [gd.union.sbkLeaderBean, gd.union.sbkSecondBean, gd.union.sbkThirdBean],
-    start: gd.union.sbkStartTime,
-    end: gd.union.sbkStartTime + gd.union.sbkLastTime,
+    holders: [gd.siege.sbkLeaderBean, gd.siege.sbkSecondBean, gd.siege.sbkThirdBean],
+    start: gd.siege.sbkStartTime,
+    end: gd.siege.sbkStartTime + gd.siege.sbkLastTime,
     rules: 151,
     prizes: 0,
     castle: 1026,
@@ -76,7 +76,7 @@ function dateText(seconds: number): string {
 /** Who holds the castle, when the next siege begins, and what it brings: here, and between servers. */
 export class SiegePage extends skinned(ActivityPage, 'SiegePageSkin') {
   static readonly showTypes = [23];
-  protected override subjects = () => [gd.union, gd.kuafusbk, gd.serv, gd.map];
+  protected override subjects = () => [gd.siege, gd.union, gd.kuafusbk, gd.serv, gd.map];
 
   private get siege(): number {
     return this.tabs.chosen ?? Siege.OWN;

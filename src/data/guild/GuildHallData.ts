@@ -1,25 +1,20 @@
 import { keyOf } from '#logic/keys';
 import { byKey, present } from '#logic/lists';
-import type { Reply } from '#net/defineModel';
-import type { UnionModel } from '#net/models/UnionModel';
 import type { Long } from '#platform/Long';
 import { DataBase } from '../DataBase';
+import { CHANGED, type Guild } from './guildNews';
 
-export type Guild<N extends keyof (typeof UnionModel)['replies']> = Reply<typeof UnionModel, N>;
 type Entries = Guild<28>;
 type StoredItem = NonNullable<Guild<62>[number]>;
 type Stored = Record<string, StoredItem>;
 
-/** The guild's own notification: its pages draw themselves anew. */
-export const CHANGED = 43;
 const STORAGE_GONE = 3;
 
-/** What the server tells of the guild's warehouse, bosses, totems, skills, red packets and quiz, kept for the windows that show it. */
-export class UnionRecords extends DataBase {
+/** What the guild has and does together: warehouse, bosses, challenges, totems, skills, quiz. */
+export class GuildHallData extends DataBase {
   unionActiveInfo: Guild<21>['unionActiveInfo'] = [];
   activePoint = 0;
   nextChallengetId = 0;
-  extend = 0;
   firstRewardId = 0;
   challengeDic: Record<number, number> = {};
   challengeRank: Guild<33> = [];
@@ -32,14 +27,6 @@ export class UnionRecords extends DataBase {
   /** By the text of their ids. */
   storageItems: Stored = {};
   storageLog: Guild<70> = [];
-
-  // Red packets of members, and what the player has made of them today.
-  /** Newest last. */
-  unionRedPackList: NonNullable<Guild<40>['unionRedPackBeanList'][number]>[] = [];
-  unionRedPackRecordList: Guild<40>['unionRedPackRecordBean'] = [];
-  todayCount = 0;
-  todayMoney = 0;
-  todaySendMoney = 0;
 
   // The guild's quiz.
   openDati = false;
@@ -92,15 +79,6 @@ export class UnionRecords extends DataBase {
   }
 
   setStorageLog = (log: Guild<70>): void => this.keep('storageLog', log);
-
-  setRedPackInfo(packets: Guild<40>): void {
-    this.todayCount = packets.todayCount;
-    this.todayMoney = packets.todayMoney;
-    this.todaySendMoney = packets.todayMoneyCount;
-    this.unionRedPackList = present(packets.unionRedPackBeanList).sort((a, b) => a.sendTime - b.sendTime);
-    this.unionRedPackRecordList = packets.unionRedPackRecordBean;
-    this.sendNotif(51);
-  }
 
   updateDaTiInfo = (question: Guild<111>): void => this.keep('datiInfo', question);
   updateDaTiRank = (ranking: Guild<114>): void => this.keep('datiRank', ranking);

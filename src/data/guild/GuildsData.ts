@@ -1,14 +1,14 @@
 import { keyOf } from '#logic/keys';
 import { present } from '#logic/lists';
 import { emIns } from '#registry';
-import { UnionHelp } from './UnionHelp';
-import type { Guild } from './UnionRecords';
+import { DataBase } from '../DataBase';
+import { CHANGED, type Guild } from './guildNews';
 
 type Listed = NonNullable<Guild<3>['unionInfo'][number]>;
 type Relations = Record<string, NonNullable<Guild<125>['unionWarList'][number]>>;
 
 /** The guilds of the server: those to join, and the own one's friends and foes. */
-export class UnionNeighbours extends UnionHelp {
+export class GuildsData extends DataBase {
   /** The guilds that were last asked for, of one kind. */
   unionList: Listed[] = [];
   kuaFuUnionList: NonNullable<Guild<127>[number]>[] = [];
@@ -34,7 +34,8 @@ export class UnionNeighbours extends UnionHelp {
   }
 
   updateKuaFuUnionList(guilds: Guild<127>): void {
-    this.keep('kuaFuUnionList', present(guilds));
+    this.kuaFuUnionList = present(guilds);
+    this.sendNotif(CHANGED);
   }
 
   /** Wars and alliances, which colour the names of players. */

@@ -3,8 +3,8 @@ import { present } from '#logic/lists';
 import { offerSummons } from '#logic/maps/summons';
 import { UnionModel } from '#net/models/UnionModel';
 import { AlertDialog, gd, uim } from '#registry';
-import type { Guild } from './UnionRecords';
-import { UnionTrial } from './UnionTrial';
+import { DataBase } from '../DataBase';
+import type { Guild } from './guildNews';
 
 type Assist = NonNullable<Guild<87>[number]> & { state?: number };
 
@@ -13,7 +13,7 @@ const ASSIST_WINDOW = 329;
 const Request = { NEW: 1, GONE: 2, CHANGED: 3 } as const;
 
 /** Members who call for each other, and players who are asked to join. */
-export class UnionHelp extends UnionTrial {
+export class GuildHelpData extends DataBase {
   /** Who asks for help. */
   assistList: Assist[] = [];
   assisterList: NonNullable<Guild<109>[number]>[] = [];

@@ -3,7 +3,7 @@ import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { GradbossModel } from '#net/models/GradbossModel';
 import { cm, gd } from '#registry';
-import { UnionSiege } from './UnionSiege';
+import { DataBase } from '../DataBase';
 
 /** The seconds that each boss has, "#"-joined, and the pause after it. */
 const DURATIONS = 16901;
@@ -13,7 +13,7 @@ const TRIAL_MAP = 69;
 const GUILD_BOSS_MAP = 87;
 
 /** The guild's trial: three bosses, one after another, each with its time. */
-export class UnionTrial extends UnionSiege {
+export class GuildTrialData extends DataBase {
   /** The server millisecond at which the current boss is gone. */
   unionLzDieTime = 0;
   /** Milliseconds that it had left when the server last told. */

@@ -4,7 +4,8 @@ import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { ShobakModel } from '#net/models/ShobakModel';
 import { clock } from '#platform/services/Clock';
-import { type Guild, UnionRecords } from './UnionRecords';
+import { DataBase } from '../DataBase';
+import type { Guild } from './guildNews';
 
 type Siege<N extends keyof (typeof ShobakModel)['replies']> = Reply<typeof ShobakModel, N>;
 type GuildRank = NonNullable<Siege<2>['unionInfos'][number]>;
@@ -13,7 +14,7 @@ type PersonRank = NonNullable<Siege<2>['personInfos'][number]>;
 const RED_PACKET_SECONDS = 46078;
 
 /** The siege of the castle: who holds it, who fights for it, and the red packet that it leaves. */
-export class UnionSiege extends UnionRecords {
+export class SiegeData extends DataBase {
   /** The worship of the holder. */
   sbkMbState = 0;
   sbkLeaderBean?: Siege<4>['leaderBean'];
