@@ -8,7 +8,7 @@ export class CountControl extends Control {
     super();
     this.pass(CountModel, 'touziData', { 1: 'refreshFreeCount' });
     this.pass(CountModel, 'countData', { 1: 'refreshData', 2: 'refreshData' });
-    this.pass(CountModel, 'xunbao', { 1: 'refreshFuXiXunBaoCount', 2: 'refreshFuXiXunBaoCount' });
+    this.pass(CountModel, 'huntCounts', { 1: 'refreshFuXiXunBaoCount', 2: 'refreshFuXiXunBaoCount' });
     this.pass(CountModel, 'offers', { 1: 'updateShenJiangTeHuiBuyCount' });
     this.pass(CountModel, 'using', { 4: 'setItemUseNum' });
     this.pass(CountModel, 'biqi', { 5: 'setNowSkillCount' });

@@ -29,8 +29,8 @@ export class XunBaoControl extends Control {
     });
     this.on(HuntModel, {
       5: (items) => {
-        if (items.warehouseType === HUNT_WAREHOUSE) gd.xunbao.setWareHouseInfo(items);
-        else gd.xunbao.setXunLongInfo(items);
+        if (items.warehouseType === HUNT_WAREHOUSE) gd.huntStore.setWareHouseInfo(items);
+        else gd.huntStore.setXunLongInfo(items);
       },
       25: (hunt) => {
         if (hunt.activityId !== RINGS) gd.xunbao.updateXunbao8888Info(hunt);
@@ -42,11 +42,11 @@ export class XunBaoControl extends Control {
         const now = new Date();
         const digger = dig.roleId.equals(gd.player.uid) ? '自己' : '别人';
         console.log(`${digger}挖宝，时间[${now.toLocaleTimeString()}:${now.getMilliseconds()}]`);
-        gd.xunbao.udpateShenjiaXunbaoQuanfu(dig);
+        gd.digMap.udpateShenjiaXunbaoQuanfu(dig);
       },
       32: takeSpecialHunt,
       34: (pool) => {
-        if (pool.activityId !== RINGS) gd.xunbao.setXunbaoMap(pool);
+        if (pool.activityId !== RINGS) gd.digMap.setXunbaoMap(pool);
       },
     });
     this.after(HuntModel, [3], () => gd.angler.checkXunBaoCan1(false));
@@ -55,8 +55,7 @@ export class XunBaoControl extends Control {
   }
 
   private takeCompounds(): void {
-    this.pass(CompoundModel, 'xunbao', { 21: 'compoundExtraProbability' });
-    this.pass(CompoundModel, 'crafting', { 15: 'updateBlessInfo' });
+    this.pass(CompoundModel, 'crafting', { 15: 'updateBlessInfo', 21: 'compoundExtraProbability' });
     this.tell(CompoundModel, 'bag', { 4: 319, 11: 552 });
     this.after(CompoundModel, [4], () => gd.angler.checkCompoundAngler());
     this.on(CompoundModel, {
@@ -72,19 +71,18 @@ export class XunBaoControl extends Control {
 /** What an activity's hunt has given to the player himself: each kind of hunt keeps it in its own way. */
 function takeSpecialHunt(hunt: Reply<typeof HuntModel, 32>): void {
   const { activityId, specialPersonList } = hunt;
-  const { xunbao } = gd;
   const row = cm.activitys[activityId];
   const page = row?.showType ?? 0;
   if (activityId === RINGS || (Page.Counted as readonly number[]).includes(page)) {
-    return xunbao.updateTeJieXunBaoCount(hunt);
+    return gd.huntCounts.updateTeJieXunBaoCount(hunt);
   }
-  if (page === Page.Draw) xunbao.updateChoujiangNew(hunt);
+  if (page === Page.Draw) gd.huntCounts.updateChoujiangNew(hunt);
   if (activityId === HOLIDAY_HUNT || row?.activityType === COUNTED_TYPE) {
-    return xunbao.updateTeJieXunBaoCount(hunt);
+    return gd.huntCounts.updateTeJieXunBaoCount(hunt);
   }
   console.log('返回特殊寻宝表现', hunt);
   console.log('个人  actId', activityId, '列表：', specialPersonList);
-  if (page === Page.DragonBalls) return xunbao.updateLongZhuData(hunt);
+  if (page === Page.DragonBalls) return gd.huntCounts.updateLongZhuData(hunt);
 
   let personCount = 0;
   const specialList = present(specialPersonList).map(({ treasure, count }) => {
@@ -92,5 +90,5 @@ function takeSpecialHunt(hunt: Reply<typeof HuntModel, 32>): void {
     if (second === undefined) personCount = count;
     return { treasureId: second ?? first, count };
   });
-  xunbao.udpateShenjiaXunbaoPerson({ specialList, personCount }, PERSONAL);
+  gd.digMap.udpateShenjiaXunbaoPerson({ specialList, personCount }, PERSONAL);
 }

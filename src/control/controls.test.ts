@@ -286,7 +286,7 @@ describe('the world', () => {
     };
     const results: unknown[] = [];
     const udpateShenjiaXunbaoPerson = (...found: unknown[]) => void results.push(found);
-    start({ xunbao: noting({ udpateShenjiaXunbaoPerson }) }, { activitys: rows });
+    start({ huntCounts: noting({}), digMap: { udpateShenjiaXunbaoPerson } }, { activitys: rows });
     vi.spyOn(console, 'log').mockImplementation(() => {});
     const specialPersonList = [null, { treasure: '5#12', count: 2 }, { treasure: '7', count: 9 }];
     const takenBy = [103701, 21015, 1, 2, 3, 4, 5, 404].map((activityId) => {

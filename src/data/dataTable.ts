@@ -155,6 +155,10 @@ import { XiuLuoAchievementData } from './battles/XiuLuoAchievementData';
 import { XiuluoxunzhangData } from './honours/XiuluoxunzhangData';
 import { XuanShangData } from './boss/XuanShangData';
 import { XunBaoData } from './hunts/XunBaoData';
+import { DigMapData } from './hunts/DigMapData';
+import { HuntCountsData } from './hunts/HuntCountsData';
+import { HuntStoreData } from './hunts/HuntStoreData';
+import { RunesData } from './hunts/RunesData';
 import { YaBiaoData } from './trips/YaBiaoData';
 import { YaoqianshuData } from './events/YaoqianshuData';
 import { YuPeiData } from './honours/YuPeiData';
@@ -205,6 +209,7 @@ export const dataTable = {
   crossunionoccupy: CrossunionoccupyData,
   cuitiData: CuiTiData,
   cure: CureData,
+  digMap: DigMapData,
   digs: DigsData,
   diyuzhilu: DiyuzhiluData,
   draws: DrawsData,
@@ -239,6 +244,8 @@ export const dataTable = {
   huangbangling: HuangbangLingData,
   huasheng: HuaShengData,
   hubs: HubsData,
+  huntCounts: HuntCountsData,
+  huntStore: HuntStoreData,
   iceTreasure: IceTreasureData,
   infiniteredpacketData: InfiniteredpacketData,
   inherit: InheritData,
@@ -284,6 +291,7 @@ export const dataTable = {
   recycling: RecyclingData,
   ring: RingData,
   running: RunningData,
+  runes: RunesData,
   sectSkill: SectSkillData,
   sevenDays: SevenDaysData,
   sheep: SheepData,

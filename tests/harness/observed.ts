@@ -51,6 +51,10 @@ const THEMES = [
   'guildPackets',
   'guildTrial',
   'siege',
+  'xunbao',
+  'huntCounts',
+  'huntStore',
+  'digMap',
 ];
 
 interface Drawn {

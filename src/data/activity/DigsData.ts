@@ -98,7 +98,8 @@ export class DigsData extends EventData {
   }
 
   checkZhongYuanXunBaoRed(activityId: number): boolean {
-    const { zhongYuanXunBaoCount, xunbaoRecycleFlag } = gd.xunbao;
+    const { zhongYuanXunBaoCount } = gd.huntCounts;
+    const { xunbaoRecycleFlag } = gd.huntStore;
     this.zhongYuanXunbaoRed =
       callsForPay(cm.fortreasureCost[activityId]?.[1]?.cost) ||
       this.hasHuntReward(activityId, zhongYuanXunBaoCount) ||
@@ -123,13 +124,13 @@ export class DigsData extends EventData {
   }
 
   checkXunBaoHintPoint(activityId: number): boolean {
-    return this.hasHuntReward(activityId, gd.xunbao.activityXunBaoCountList[activityId] ?? 0);
+    return this.hasHuntReward(activityId, gd.huntCounts.activityXunBaoCountList[activityId] ?? 0);
   }
 
   /** The same for the hunt that a page names. */
   checkLuckyChoujiang(activityId: number): boolean {
     const hunt = numberAt(cm.activitys[activityId]?.param, 0);
-    return this.hasHuntReward(hunt, gd.xunbao.mibaoNewCount[hunt] ?? 0);
+    return this.hasHuntReward(hunt, gd.huntCounts.mibaoNewCount[hunt] ?? 0);
   }
 
   updateLongZhuInfo = (claimed: Sent<166>): void => this.keep('LongZhuRewards', claimed, 589);
@@ -139,12 +140,12 @@ export class DigsData extends EventData {
   }
 
   getLongHuntCount(activityId: number): number {
-    return gd.xunbao.longzhuData[activityId] ?? 0;
+    return gd.huntCounts.longzhuData[activityId] ?? 0;
   }
 
   /** Whether a dragon ball is locked (0), can be claimed (1) or is claimed (2). */
   isLongZhuReward(activityId: number, num: number): number {
-    return ball[this.ballState(activityId, num, gd.xunbao.longzhuData[activityId])];
+    return ball[this.ballState(activityId, num, gd.huntCounts.longzhuData[activityId])];
   }
 
   /** Whether a box of the mystery dig can be claimed (0), is ahead (1) or claimed (2). */

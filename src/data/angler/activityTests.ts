@@ -90,7 +90,7 @@ export const actRedFunc: Record<number, Test> = {
   70401: ({ id }) => gd.passes.checkZhanLingHint(id),
   65001: ({ id }) => gd.zhuansheng.checkFirstOpenLayer(id),
   60001: () => gd.hubs.daLuFeiShengRedPoints(),
-  19994: ({ id }) => gd.xunbao.checkFuXiXunBaoHint(id),
+  19994: ({ id }) => gd.huntCounts.checkFuXiXunBaoHint(id),
   35101: hasRoadReward,
   52001: hasRoadReward,
 };

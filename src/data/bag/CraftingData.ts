@@ -43,6 +43,8 @@ export class CraftingData extends DataBase {
   quickCompoundBoo = false;
   /** How far the random recipes are blessed: recipe and progress joined by "#". */
   blessStrArr: string[] = [];
+  /** What recipes succeed more often by: recipe and ten-thousandths. */
+  extraProbabilityArr: Reply<typeof CompoundModel, 21> = [];
 
   /**
    * Whether a red dot asks for a recipe: it can be made now, and mostly succeeds or costs nothing when it fails. What is made by
@@ -140,6 +142,11 @@ export class CraftingData extends DataBase {
     if (place >= 0) this.blessStrArr[place] = entry;
     else this.blessStrArr.push(entry);
     this.sendNotif(573, message);
+  }
+
+  compoundExtraProbability(list: Reply<typeof CompoundModel, 21> = []): void {
+    this.extraProbabilityArr = list;
+    this.sendNotif(737, list);
   }
 
   /** Whether a random recipe's blessing is full. */

@@ -1,26 +1,65 @@
-import { serverNow } from '#logic/time/server';
-import { CompoundModel } from '#net/models/CompoundModel';
-import { HuntModel } from '#net/models/HuntModel';
-import type { Long } from '#platform/Long';
+import { ItemColumn } from '#config/rows/item';
+import { Html } from '#logic/Html';
+import { present } from '#logic/lists';
+import type { Reply } from '#net/defineModel';
+import { ActivityModel } from '#net/models/ActivityModel';
+import type { HuntModel } from '#net/models/HuntModel';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
-import { goingByThemselves, isSplendid, type Recyclable, RecyclePick } from '../bag/RecyclePick';
+import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
-import { DigMap } from './DigMap';
-import type { Hunt } from './HuntRecords';
 
-const RINGS = 103701;
+export type Hunt<N extends keyof (typeof HuntModel)['replies']> = Reply<typeof HuntModel, N>;
+type Find = NonNullable<Hunt<7>['records'][number]>;
+type SpecialHunt = Hunt<26>;
+
+type Draws = Reply<typeof ActivityModel, 141>;
+
+/** A line that tells of a find. */
+export interface RecordMsg {
+  id: number;
+  itemId: number;
+  name: string;
+  desc: string;
+}
+
+/** The finds as lines, newest first; without those whose item is unknown. */
+function linesOf(finds: readonly (Find | null)[]): RecordMsg[] {
+  return present(finds)
+    .flatMap(({ id, itemId, name }) => {
+      const item = cm.item[itemId];
+      if (!item) return [];
+      const colour = Html.ITEM_COLORS_ARR[item[ItemColumn.quality]] ?? 0xffffff;
+      const link = `<a href="event:item|${item[ItemColumn.kind]}|${itemId}">${Html.str(item[ItemColumn.name], colour, true)}</a>`;
+      return { id, itemId, name, desc: `${Html.str(Html.escape(name), Html.New162)} 寻到 ${link}` };
+    })
+    .reverse();
+}
+
 /** Hunts whose finds stay in their window. */
 const IN_WINDOW = [280021, 280022];
 const SCATTER_DELAY = 500;
-const RECYCLE = 1;
-/** Free cells of the bag at which room is made. */
-const FEW_CELLS = 2;
 
-/** Treasure hunts and digs. The class is built in layers: records and warehouses, counts, the spots of the map, results. */
-export class XunBaoData extends DigMap {
+const sumOf = ({ groupCounts }: Draws): number =>
+  present(groupCounts).reduce((sum, { count }) => sum + count, 0);
+
+/** What treasure hunts have found, for everybody and for the player. */
+export class XunBaoData extends DataBase {
+  records: RecordMsg[] = [];
+  myRecords: RecordMsg[] = [];
+  dayCount = 0;
+  /** Hunts made, by activity. */
+  activityCount: Record<number, number> = {};
+  equipRecord: readonly number[] = [];
+  equipTime = 0;
+  Xunbao8888Info?: SpecialHunt;
+  /** How often each treasure of the special hunt was found. */
+  Xunbao8888List: Record<number, number> = {};
+  SzBoxArr: readonly number[] = [];
   activitydayCount = 0;
-  readonly recyclePick = new RecyclePick(() => this.stored(), 'hunts');
+  /** The draws of all groups together. */
+  xunbaoCounts = 0;
+  waBaoCount = 0;
 
   // What pages remember while the player stays logged in.
   /** Missing tickets are bought without a question. */
@@ -28,16 +67,74 @@ export class XunBaoData extends DigMap {
   /** Draws are played, not only shown. */
   XunBaoShowEff = false;
 
-  override sendLoginReq(): void {
-    HuntModel.ins().send33(RINGS);
-    CompoundModel.ins().send20();
+  setRecordsInfo({ records, record, huntCount, equipHuntExtInfo }: Hunt<7>): void {
+    this.records = linesOf(records);
+    this.myRecords = linesOf(record);
+    if (equipHuntExtInfo) {
+      this.equipRecord = equipHuntExtInfo.drawRecord;
+      this.equipTime = equipHuntExtInfo.weekHuntCount;
+    }
+    this.tellCount(huntCount);
+    this.sendNotif(74);
+  }
+
+  setActivityRecordsInfo({ activityId, huntCount }: Hunt<14>): void {
+    this.records = [];
+    this.activityCount[activityId] = huntCount;
+    this.tellCount(huntCount);
+    this.sendNotif(74);
+  }
+
+  private tellCount(huntCount: number): void {
+    this.dayCount = huntCount;
+    this.sendNotif(82, huntCount);
+  }
+
+  setEquipRecord(record: Hunt<16>): void {
+    this.equipRecord = record;
+    this.sendNotif(79, record.at(-1));
+  }
+
+  setSZBoxInfo(boxes?: Hunt<10>): void {
+    this.SzBoxArr = boxes ?? [];
+    this.sendNotif(85);
+  }
+
+  private countTreasures({ specialList }: SpecialHunt): void {
+    for (const { treasureId, count } of present(specialList)) this.Xunbao8888List[treasureId] = count;
+  }
+
+  setXunbao8888Info(hunt: SpecialHunt): void {
+    this.Xunbao8888Info = hunt;
+    this.countTreasures(hunt);
+    this.sendNotif(77);
+  }
+
+  updateXunbao8888Info(hunt: SpecialHunt): void {
+    const { Xunbao8888Info } = this;
+    if (!Xunbao8888Info) return;
+    Xunbao8888Info.todayCount = hunt.todayCount;
+    Xunbao8888Info.summaryCount = hunt.summaryCount;
+    this.countTreasures(hunt);
+    this.sendNotif(77);
+    this.sendNotif(Notif.DRAWN, hunt);
+  }
+
+  updateXunbao8888Log({ recordByPrivate, records }: Hunt<27>): void {
+    this.records = linesOf(records);
+    this.myRecords = linesOf(recordByPrivate);
+    this.sendNotif(78);
+  }
+
+  runeCompound(recipeId: number): void {
+    this.sendNotif(81, recipeId);
   }
 
   showHuntResult(result: Hunt<3>): void {
     this.takeResult(result);
     this.tellCount(result.huntCount);
     this.sendNotif(87);
-    clock.after(SCATTER_DELAY, () => this.scatterResult(), this);
+    clock.after(SCATTER_DELAY, () => gd.digMap.scatterResult(), this);
   }
 
   showActivityHuntResult(result: Hunt<12>): void {
@@ -52,55 +149,30 @@ export class XunBaoData extends DigMap {
     if (row) gd.angler.checkxingyunchoujiangHint(row);
     if (IN_WINDOW.includes(activityId)) return;
     const show = () => {
-      this.scatterResult();
-      if (gd.recycling.autoRecycleBoo && gd.player.checkCanAutoRecycling()) this.autoRecycle();
+      gd.digMap.scatterResult();
+      if (gd.recycling.autoRecycleBoo && gd.player.checkCanAutoRecycling()) gd.huntStore.autoRecycle();
     };
     clock.after(SCATTER_DELAY, show, this);
   }
 
   private takeResult(result: Hunt<3>): void {
-    this.xunbaoRecycleFlag = true;
-    this.xunbaomsg = result;
-    this.xunbaoTime = serverNow();
+    gd.huntStore.xunbaoRecycleFlag = true;
+    gd.digMap.takeResult(result);
   }
 
-  /** Unless the dig to which it belongs has shown it already. */
-  private scatterResult(): void {
-    this.addEffDrop(this.xunbaomsg);
-    this.xunbaomsg = undefined;
+  setChangeRecord(draws: Draws): void {
+    this.xunbaoCounts = sumOf(draws);
+    this.waBaoCount = draws.waBaoCount;
+    this.sendNotif(88);
   }
 
-  /** What is ticked goes by itself, but nothing that the player keeps or will miss. */
-  autoRecycle(): void {
-    const stored = this.stored();
-    const ticked = stored.filter(
-      (item) => gd.recycling.isTicked(item.itemId) && this.recyclePick.has(item) && !isSplendid(item.itemId),
-    );
-    this.recycle(goingByThemselves(ticked, stored).map(({ lid }) => lid));
-  }
-
-  recycle(ids: Long[]): void {
-    if (ids.length > 0) HuntModel.ins().send29(RECYCLE, ids);
-  }
-
-  /** The player is done with ticking, and his bag is nearly full. */
-  makeRoom(): void {
-    if (gd.recycling.autoRecycleBoo && gd.bag.emptyItemGridCount <= FEW_CELLS) this.autoRecycle();
-  }
-
-  /** The pick shows in the warehouse while the recycle window is open. */
-  showRecyclePick(): void {
-    gd.recycling.xunbaoRecycleLids = this.recyclePick.lids();
-    gd.bag.sendNotif(Notif.RECYCLE_PICK);
-  }
-
-  endRecyclePick(): void {
-    this.recyclePick.end();
-    gd.recycling.xunbaoRecycleLids = {};
-    gd.bag.sendNotif(Notif.RECYCLE_PICK);
-  }
-
-  private stored(): Recyclable[] {
-    return Object.values(this.warehouses).flatMap((cell) => (cell.lid ? (cell as Recyclable) : []));
+  xunbaoEnd(result: Reply<typeof ActivityModel, 142>): void {
+    this.xunbaoCounts = sumOf(result);
+    this.waBaoCount = result.waBaoCount;
+    gd.huntStore.xunbaoRecycleFlag = true;
+    gd.angler.checkRongyaobaozangHint();
+    const gifts = gd.draws.miBaoHaoLi?.activityId;
+    if (gifts) ActivityModel.ins().send204(gifts);
+    this.sendNotif(Notif.DRAWN, result.rewardId);
   }
 }

@@ -61,8 +61,8 @@ it('gives a hunt for every ten yuan of the day, up to a number', () => {
   start({ activitys: { 7: { id: 7 } }, fortreasureCost: { 7: [{ times: 1 }, { times: 10 }] } });
   const left = (cents: number, used: number) => {
     gd.recharge.dayTotalRecharge = cents;
-    gd.xunbao.fuXiXunBaoDailyCount[7] = used;
-    return [gd.xunbao.getFuXiXunBaoLeftCount(7), ...gd.xunbao.checkFuXiXunBaoCountHint(7)];
+    gd.huntCounts.fuXiXunBaoDailyCount[7] = used;
+    return [gd.huntCounts.getFuXiXunBaoLeftCount(7), ...gd.huntCounts.checkFuXiXunBaoCountHint(7)];
   };
   expect([left(9999, 0), left(9999, 9), left(10_000, 0), left(99_999_999, 400)]).toEqual([
     [9, true, false],
@@ -79,17 +79,17 @@ it('recycles what the player marked, but nothing better than what he wears, nor 
   gd.recycling.recycleLog = { 1: { 1: true }, 2: { 1: true } };
   const held = [1, 2, 3].map((itemId) => ({ itemId, count: 1, uniqueId: Long.fromNumber(itemId) }));
   sent(5, { warehouseType: 1, item: held });
-  gd.xunbao.autoRecycle();
+  gd.huntStore.autoRecycle();
   expect(hero.lastRequest(HuntModel)).toEqual({ type: 1, uniqueIds: [Long.fromNumber(1)] });
-  const { recyclePick } = gd.xunbao;
+  const { recyclePick } = gd.huntStore;
   recyclePick.set(recyclePick.picked()[0]!, false);
   hero.sent.length = 0;
-  gd.xunbao.autoRecycle();
+  gd.huntStore.autoRecycle();
   expect(hero.sent).toEqual([]);
 });
 
 it('asks once what lies in the warehouse: its dot also tells of finds before the last login', () => {
-  const look = () => gd.xunbao.checkXunbaoRecycleHint();
+  const look = () => gd.huntStore.checkXunbaoRecycleHint();
   expect([look(), look(), hero.sent]).toEqual([false, false, [11004]]);
   sent(5, { warehouseType: 1, item: [{ itemId: 1, count: 1, uniqueId: me }] });
   expect(look()).toBe(true);
@@ -121,7 +121,7 @@ describe('won items', () => {
     expect(ground.size).toBe(0);
     clock.advance(600);
     expect([...ground.values()]).toEqual([[0, 49, 49]]);
-    gd.xunbao.clearXunbaoEntity();
+    gd.digMap.clearXunbaoEntity();
     expect(ground.size).toBe(0);
     start({}, null);
     sent(3, won(3));
@@ -146,7 +146,7 @@ describe('a dig', () => {
       activityxunbaomap: { 9: { 1: spot(1), 2: spot(2, { itemId: '92#1' }), 3: spot(3) } },
       fortreasures: { 1: { subPriority: 5 }, 2: { subPriority: 9 }, 3: { subPriority: 5 } },
     });
-    gd.xunbao.xunbaoWaAct = { id: 7, showType: 12, param: '' } as never;
+    gd.digMap.xunbaoWaAct = { id: 7, showType: 12, param: '' } as never;
     const pool = [1, 3].map((treasureId) => ({ treasureId, itemId: 91 }));
     sent(34, { activityId: 7, activityItemPoolBean: pool });
   });
@@ -159,9 +159,9 @@ describe('a dig', () => {
     ]);
     others(3, 1);
     expect([...ground.values()]).toEqual([[92, 2, 1]]);
-    gd.xunbao.clearXunbaoEntity();
+    gd.digMap.clearXunbaoEntity();
     expect(ground.size).toBe(1);
-    gd.xunbao.clearXunbaoEntity(true);
+    gd.digMap.clearXunbaoEntity(true);
     expect([ground.size, flights()]).toEqual([0, 0]);
   });
 
@@ -189,26 +189,26 @@ describe('a dig', () => {
 it('counts a hunt only for who has hunted, but tells of it in any case', () => {
   start({ activitys: { 7: { id: 7, showType: 103702 } } });
   const come = (...counts: number[]) =>
-    notifications(gd.xunbao, () =>
+    notifications(gd.huntCounts, () =>
       sent(32, { activityId: 7, specialPersonList: counts.map((count) => ({ treasure: '', count })) }),
     );
-  expect([come(3, 8), gd.xunbao.zhongYuanXunBaoCount]).toEqual([[648], 8]);
-  expect([come(4), gd.xunbao.activityXunBaoCountList[7]]).toEqual([[648], 8]);
+  expect([come(3, 8), gd.huntCounts.zhongYuanXunBaoCount]).toEqual([[648], 8]);
+  expect([come(4), gd.huntCounts.activityXunBaoCountList[7]]).toEqual([[648], 8]);
 });
 
 it('runes keep their slots, and positions tell how far they were raised', () => {
-  const { xunbao } = gd;
-  xunbao.setRunesInfo([{ index: 1, itemId: 5 }]);
-  xunbao.changeRunesInfo([1, 2].map((index) => ({ index, itemId: 9 })));
-  expect(xunbao.runsArr.map(({ itemId }) => itemId)).toEqual([9, 9]);
+  const { runes } = gd;
+  runes.setRunesInfo([{ index: 1, itemId: 5 }]);
+  runes.changeRunesInfo([1, 2].map((index) => ({ index, itemId: 9 })));
+  expect(runes.runsArr.map(({ itemId }) => itemId)).toEqual([9, 9]);
   const raised = (level: number) => ({ index: 15, level, luck: 0 });
-  xunbao.runesPosition({ fightPower: 1, runePositionList: [raised(2)] });
-  expect(xunbao.runesPositionInfo.runePositionList.map(({ level }) => level)).toEqual([
+  runes.runesPosition({ fightPower: 1, runePositionList: [raised(2)] });
+  expect(runes.runesPositionInfo.runePositionList.map(({ level }) => level)).toEqual([
     2, 0, 0, 0, 0, 0, 0, 0,
   ]);
   const told = vi.fn();
-  xunbao.addObserver({ update: told });
+  runes.addObserver({ update: told });
   const message = { fightPower: 2, runesPositionBean: raised(5) };
-  xunbao.runesImprove(message);
+  runes.runesImprove(message);
   expect(told).toHaveBeenCalledWith(80, { msg: message, levelNum: 3 });
 });

@@ -13,15 +13,15 @@ const PURCHASES_FROM = 100;
 export const flagOf = (id: number, group: number): boolean => gd.angler.activity_groups[group]?.[id] === 1;
 
 const ringHunt: Mark = () => {
-  const { angler, xunbao } = gd;
+  const { angler, huntStore } = gd;
   angler.checkRongyaobaozangHint();
-  return angler.rongyaobaozangHint || xunbao.xunbaoRecycleFlag;
+  return angler.rongyaobaozangHint || huntStore.xunbaoRecycleFlag;
 };
 const luckyDraws: Mark = (row) => {
-  const { angler, xunbao } = gd;
+  const { angler, huntStore } = gd;
   angler.checkxingyunchoujiangHint(row);
   return (
-    angler.xingyunchoujiangHint === 1 || angler.xingyunchoujiangOneHint === 1 || xunbao.xunbaoRecycleFlag
+    angler.xingyunchoujiangHint === 1 || angler.xingyunchoujiangOneHint === 1 || huntStore.xunbaoRecycleFlag
   );
 };
 const bounties: Mark = ({ id }) => gd.trials.checkMergeServerHint(id);
@@ -61,7 +61,7 @@ const byPage: Record<number, Mark | undefined> = {
   160: bounties,
   164: bounties,
   91164: bounties,
-  19994: ({ id }) => gd.xunbao.checkFuXiXunBaoHint(id),
+  19994: ({ id }) => gd.huntCounts.checkFuXiXunBaoHint(id),
   171: () => gd.recharged.checkOneRechargeHint(),
   20000: ({ id }) => gd.offers.checkSurGIftHint(id),
   21000: ({ id }) => gd.offers.checkSurGIftHint(id, false) || gd.activity.rechargeRewardHint(),

@@ -33,7 +33,7 @@ export function knowActivities(): void {
       }));
     gd.activity.updateActivity({ groupId: group, activityList });
   }
-  gd.xunbao.mibaoNewCount[30012] = 75;
+  gd.huntCounts.mibaoNewCount[30012] = 75;
   gd.digs.updateHuntPointRewardMessage({ activityId: 30012, rewardList: [3001201] });
   knowDraws();
   knowPasses();

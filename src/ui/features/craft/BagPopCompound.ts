@@ -158,7 +158,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   /** Chances, what failures do to them, how often it can still be made, and what the skilled save. */
   private notesOf(recipe: Recipe): string {
     const { id, probability, probabilityUp, itemSave, time } = recipe;
-    const extra = gd.xunbao.extraProbabilityArr.findLast((one) => one?.key === id)?.value ?? 0;
+    const extra = gd.crafting.extraProbabilityArr.findLast((one) => one?.key === id)?.value ?? 0;
     const rate = Math.floor(Math.min(probability + extra, SURE) / 100);
     const more = Html.str(`${Math.floor(probabilityUp / 100)}%`, Html.New101);
     const notes = [

@@ -10,14 +10,14 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 
 /** What the digs of the map can bring: rare and common prizes, with the chance of each group. */
 export class H5HuangLingMiJingAlert extends skinned(PopUpBase, 'TreasurePoolSkin') {
-  protected override subjects = () => [gd.xunbao];
+  protected override subjects = () => [gd.digMap];
 
   protected override myCreated(): void {
     for (const list of [this.list_reward, this.list_reward1]) list.itemRenderer = BagEquipRender;
   }
 
   protected override draw(): void {
-    const pool = inOrder(cm.treasuryReward[gd.xunbao.xunbaoWaAct?.id ?? 0])
+    const pool = inOrder(cm.treasuryReward[gd.digMap.xunbaoWaAct?.id ?? 0])
       .filter(({ conditions }) => !conditions || checkCondition(conditions))
       .sort((a, b) => a.showId - b.showId);
     const groups = [

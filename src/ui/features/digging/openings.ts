@@ -5,7 +5,7 @@ const DIG = 21012;
 
 export const openings: Openings = {
   652: () => {
-    gd.xunbao.xunbaoWaAct = cm.activitys[DIG];
+    gd.digMap.xunbaoWaAct = cm.activitys[DIG];
     return of(null);
   },
   740: () => {

@@ -1,4 +1,4 @@
-import type { Hunt } from '#data/hunts/HuntRecords';
+import type { Hunt } from '#data/hunts/XunBaoData';
 import { huntClaims } from '#data/hunts/huntClaims';
 import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
@@ -18,7 +18,7 @@ const ARTS = 280021;
 
 /** The hunts of a window of their own. Tickets that are missing can be bought on the way. */
 export class DailyHunt extends skinned(PoolHunt, 'DailyHuntSkin') {
-  protected override subjects = () => [gd.digs, gd.xunbao, gd.bag, gd.recharge];
+  protected override subjects = () => [gd.digs, gd.xunbao, gd.huntCounts, gd.huntStore, gd.bag, gd.recharge];
   protected readonly verb = '寻宝';
   protected buttons = () => [this.btn_one, this.btn_ten];
   /** The player has agreed to buy what is missing. */

@@ -18,7 +18,7 @@ export class DailyHuntPop extends PopCommon {
   override radioName = ACTIVITIES.map((id, page) => (isOpen(id) ? (NAMES[page] ?? '') : ''));
   override pages = ACTIVITIES.map(() => DailyHunt);
   override tabDots = ACTIVITIES.map((id) => () => gd.digs.checkDailyWaBaoHint(id));
-  protected override subjects = () => [gd.digs, gd.xunbao, gd.activity, gd.angler, gd.bag];
+  protected override subjects = () => [gd.digs, gd.huntCounts, gd.activity, gd.angler, gd.bag];
 
   override pageData(page: number): WindowArgs | null {
     return new UIData(cm.activitys[ACTIVITIES[page] ?? 0]);

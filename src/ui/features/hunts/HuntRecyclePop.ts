@@ -13,9 +13,9 @@ export class HuntRecyclePop extends RecyclingPop {
     this.cb_auto.label = '自动回收勾选的';
   }
 
-  protected showPick = () => gd.xunbao.showRecyclePick();
-  protected endPick = () => gd.xunbao.endRecyclePick();
-  protected makeRoom = () => gd.xunbao.makeRoom();
-  protected pick = () => gd.xunbao.recyclePick;
-  protected recycle = (picked: Long[]) => gd.xunbao.recycle(picked);
+  protected showPick = () => gd.huntStore.showRecyclePick();
+  protected endPick = () => gd.huntStore.endRecyclePick();
+  protected makeRoom = () => gd.huntStore.makeRoom();
+  protected pick = () => gd.huntStore.recyclePick;
+  protected recycle = (picked: Long[]) => gd.huntStore.recycle(picked);
 }

@@ -25,7 +25,6 @@ const CELLS = 1;
 const REFILLS = [Notif.HUNT_WAREHOUSE, Notif.BAG_ALONE, Notif.RECYCLE_PICK];
 /** So many free cells let it look as if everything went into the bag. */
 const ROOM = 5;
-const ICON_COLUMN = 86;
 
 const quality = ({ config }: GridData): number => config?.[ItemColumn.quality] ?? 0;
 
@@ -48,12 +47,11 @@ export class HuntWarehousePop extends skinned(PopUpBase, 'HuntWarehousePopSkin')
   }
 
   override refr(): void {
-    this.bindSubject(gd.xunbao, gd.bag);
+    this.bindSubject(gd.huntStore, gd.bag);
     super.refr();
     HuntModel.ins().send4(HUNTS);
-    gd.xunbao.xunbaoRecycleFlag = false;
+    gd.huntStore.xunbaoRecycleFlag = false;
     gd.angler.sendNotif(Notif.RED_DOTS);
-    gd.xunbao.sendNotif(ICON_COLUMN);
     this.fill();
   }
 
@@ -62,7 +60,9 @@ export class HuntWarehousePop extends skinned(PopUpBase, 'HuntWarehousePopSkin')
   }
 
   private stored(): ItemGridData[] {
-    return Object.values(gd.xunbao.warehouses).sort((a, b) => quality(b) - quality(a) || a.itemId - b.itemId);
+    return Object.values(gd.huntStore.warehouses).sort(
+      (a, b) => quality(b) - quality(a) || a.itemId - b.itemId,
+    );
   }
 
   private fill(): void {
@@ -79,8 +79,8 @@ export class HuntWarehousePop extends skinned(PopUpBase, 'HuntWarehousePopSkin')
   tapped(item: GridData, cell: View): void {
     if (!item.config) return;
     if (!uim.getUI(RECYCLING)) return this.taps.tap(item, cell);
-    const stored = gd.xunbao.recyclePick.items().find(({ lid }) => keyOf(lid) === keyOf(item.lid));
-    if (stored && gd.xunbao.recyclePick.toggle(stored)) gd.xunbao.showRecyclePick();
+    const stored = gd.huntStore.recyclePick.items().find(({ lid }) => keyOf(lid) === keyOf(item.lid));
+    if (stored && gd.huntStore.recyclePick.toggle(stored)) gd.huntStore.showRecyclePick();
     else ncm.err('该物品不能被回收');
   }
 

@@ -1,6 +1,6 @@
 import type { Observable } from '#ui/framework/Bindings';
 import { Notif } from '#data/Notif';
-import type { Hunt } from '#data/hunts/HuntRecords';
+import type { Hunt } from '#data/hunts/XunBaoData';
 import { huntClaims } from '#data/hunts/huntClaims';
 import type { Claim } from '#data/shapes/claims';
 import { checkCondition } from '#logic/conditions/check';
@@ -28,7 +28,14 @@ const ONE_BY_ONE = 20;
 
 /** Hunts among many prizes without a wheel: what was found shows at once, and can be hunted for again. */
 export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
-  protected override subjects = (): readonly Observable[] => [gd.xunbao, gd.activity, gd.bag, gd.recharge];
+  protected override subjects = (): readonly Observable[] => [
+    gd.xunbao,
+    gd.huntCounts,
+    gd.huntStore,
+    gd.activity,
+    gd.bag,
+    gd.recharge,
+  ];
   protected readonly luck = new Draw<Hunt<12>>(this, {
     ready: (times) => this.ready(times),
     send: (times) => HuntModel.ins().send11(this.row.id, times),
@@ -58,7 +65,7 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
   }
 
   protected get hunts(): number {
-    return gd.xunbao.activityXunBaoCountList[this.row.id] ?? 0;
+    return gd.huntCounts.activityXunBaoCountList[this.row.id] ?? 0;
   }
 
   protected override myCreated(): void {
@@ -100,7 +107,7 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
     for (const button of this.buttons()) this.luck.offer(button, this.dealOf(button.times));
     const again = this.dealOf(this.timesAgain);
     this.won.offer(this.luck, { ...again, caption: `再${again.caption}` }, this.timesAgain);
-    this.updateHint(this.btn_ku, gd.xunbao.xunbaoRecycleFlag);
+    this.updateHint(this.btn_ku, gd.huntStore.xunbaoRecycleFlag);
     this.drawPool();
     this.drawCounts();
   }

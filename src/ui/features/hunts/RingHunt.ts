@@ -16,7 +16,15 @@ const [EXCHANGE, RULES] = [594, 749];
 
 /** Hunts for twenty prizes, one or ten at once, paid with tickets. */
 export abstract class RingHunt extends skinned(RingPage, 'RingHuntPageSkin') {
-  protected override subjects = () => [gd.kept, gd.xunbao, gd.angler, gd.activity, gd.bag];
+  protected override subjects = () => [
+    gd.kept,
+    gd.xunbao,
+    gd.huntCounts,
+    gd.huntStore,
+    gd.angler,
+    gd.activity,
+    gd.bag,
+  ];
   protected readonly title: string = 'word_rycj_1';
   /** The hunts that count for the grand prize, and how many bring it. */
   protected abstract luckBar: () => { now: number; most: number };

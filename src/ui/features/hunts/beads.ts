@@ -72,7 +72,7 @@ const allIn = (itemId: number, count: number) => {
 
 /** The rewards of all beads: the window is opened with the activity. */
 export class BeadRewardsPop extends skinned(PopUpBase<{ id: number }>, 'BeadRewardsPopSkin') {
-  protected override subjects = () => [gd.digs, gd.xunbao];
+  protected override subjects = () => [gd.digs, gd.huntCounts];
 
   protected override createBlackRect(): void {
     this.addBackdrop();

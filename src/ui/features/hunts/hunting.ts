@@ -44,8 +44,8 @@ export function summed(found: readonly (ItemCount | null)[]): string {
 export function goHunting(row: ActivityRow, place = 1): void {
   const hunt = cm.activitys[numberAt(row.link, 0)] ?? row;
   const to = numberAt(row.link, place);
-  gd.xunbao.xunbaoWaAct = hunt;
-  gd.xunbao.beadHunt = undefined;
+  gd.digMap.xunbaoWaAct = hunt;
+  gd.digMap.beadHunt = undefined;
   if (to) travel(to);
   else follow(`1#${HUB}#${hunt.group}#${hunt.id}`);
 }

@@ -59,7 +59,7 @@ async function open<Page>(id: number, tickets: number): Promise<Page> {
   fillBag({ itemId: TICKET, count: tickets });
   const hub = game.open<ActivityPop>(HUB, of(null, GROUP, id));
   // Finds wait already.
-  gd.xunbao.xunbaoRecycleFlag = true;
+  gd.huntStore.xunbaoRecycleFlag = true;
   game.sent();
   return hub.board.page as Page;
 }
@@ -94,7 +94,7 @@ it('a hunt that cannot be paid leads to where its tickets are had, at every tap'
 it('rewards for numbers of hunts come in rounds of eight', async () => {
   const page = await open<RoundHunt>(ROUNDS, 0);
   const show = (claimed: number) => {
-    gd.xunbao.activityXunBaoCountList[ROUNDS] = 19;
+    gd.huntCounts.activityXunBaoCountList[ROUNDS] = 19;
     game.receive(4210, {
       activityId: ROUNDS,
       rewardList: counts.slice(0, claimed).map(([id]) => id as number),
@@ -128,7 +128,7 @@ it('who has too few hunts left for as many once more is offered one', async () =
   gd.recharge.sendNotif(154);
   game.stage.step(50);
   game.tap(page.btn_ten.btn);
-  gd.xunbao.fuXiXunBaoDailyCount[RECHARGE] = 10;
+  gd.huntCounts.fuXiXunBaoDailyCount[RECHARGE] = 10;
   game.receive(11012, { activityId: RECHARGE, huntCount: 10, item: [{ itemId: 1, count: 10 }] });
   game.stage.step(400);
   expect(page.won.btn_again.btn.label).toBe('再探索1次');

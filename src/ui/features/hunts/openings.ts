@@ -9,7 +9,7 @@ const HUNT = 603;
 function store(): void {
   dress();
   const found = [40041076, 306, 302, 103, 104, 8011, 8012, 11012, 12012, 10042, 101, 404];
-  gd.xunbao.setWareHouseInfo({
+  gd.huntStore.setWareHouseInfo({
     warehouseType: 1,
     item: found.map((itemId, i) => ({
       itemId,
@@ -40,9 +40,9 @@ export function knowDraws(): void {
   luckyRoulerre.updateDataInfo({ totalCount: 40, usedCount: 24, rewardList: [1] });
   gd.eventBosses.updateBossShenYan({ kaoShang: 530, jinDuList: [1, 2], rewardList: [3, 8] });
   gd.draws.updateLuckyDrawData({ round: 1, rewardList: [43000102, 43000104, 43000109] });
-  for (const id of [70019, 6004, 21015, 280021]) xunbao.activityXunBaoCountList[id] = 34;
-  xunbao.longzhuData = { 16010: 45 };
-  xunbao.shenjiaData = { 1: { personCount: 2100 }, 2: { summaryCount: 120 } } as never;
+  for (const id of [70019, 6004, 21015, 280021]) gd.huntCounts.activityXunBaoCountList[id] = 34;
+  gd.huntCounts.longzhuData = { 16010: 45 };
+  gd.digMap.shenjiaData = { 1: { personCount: 2100 }, 2: { summaryCount: 120 } } as never;
   xunbao.Xunbao8888Info = { summaryCount: 130, todayCount: 20 } as never;
   Object.assign(xunbao.Xunbao8888List, { 11: 3, 12: 4, 13: 20 });
   xunbao.records = ['燕小七', '柳如烟'].map((name) => ({ desc: `${name} 寻到 百宝匣` })) as never;
@@ -91,7 +91,7 @@ export const openings: Openings = {
     return [of(null, 0), of(null, 1)];
   },
   867: () => {
-    gd.xunbao.longzhuData = { 16010: 45 };
+    gd.huntCounts.longzhuData = { 16010: 45 };
     return of({ id: 16010 });
   },
   401: () => {
@@ -114,7 +114,7 @@ export const openings: Openings = {
   592: () => {
     dress();
     know('serv', { servertime: Date.UTC(2026, 1, 14) });
-    for (const id of [280021, 280022]) gd.xunbao.activityXunBaoCountList[id] = 34;
+    for (const id of [280021, 280022]) gd.huntCounts.activityXunBaoCountList[id] = 34;
     return [of(null, 0), of(null, 1)];
   },
   3480: () => {

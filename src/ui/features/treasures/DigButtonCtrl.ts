@@ -35,7 +35,7 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
     { btn: this.img_dig1, item: this.item1, txt: this.txt_count1 },
     { btn: this.img_dig2, item: this.item2, txt: this.txt_count2 },
   ];
-  protected override subjects = () => [gd.kept, gd.xunbao, gd.bag, gd.angler, gd.digs];
+  protected override subjects = () => [gd.kept, gd.huntStore, gd.bag, gd.angler, gd.digs];
 
   protected override myCreated(): void {
     this.slots.forEach(({ btn }, place) => this.addAutoEventListener(() => this.dig(place), btn));
@@ -57,14 +57,14 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
       const { held, colour } = costState(cost);
       txt.textFlow = Html.toEle(`${Html.str(Html.numToWan(held), colour)}/${cost.count}`);
     });
-    this.updateHint(this.btn_warehouse, gd.xunbao.xunbaoRecycleFlag);
+    this.updateHint(this.btn_warehouse, gd.huntStore.xunbaoRecycleFlag);
   }
 
   private dig(place: number): void {
-    const { xunbao } = gd;
-    if (serverNow() - xunbao.xunbaoTime < REST) return;
-    for (const drop of xunbao.dropEntitys.splice(0)) drop.remove();
-    if (xunbao.xunbaoWaAct?.showType === DIGS && !xunbao.shenjianInitCreateItem) return;
+    const { digMap, xunbao } = gd;
+    if (serverNow() - digMap.xunbaoTime < REST) return;
+    for (const drop of digMap.dropEntitys.splice(0)) drop.remove();
+    if (digMap.xunbaoWaAct?.showType === DIGS && !digMap.shenjianInitCreateItem) return;
     const way = this.ways[place];
     const cost = itemCount(way?.cost);
     if (!way || !cost) return;
@@ -84,7 +84,7 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
 
   private send(times: number): void {
     HuntModel.ins().send11(this.opd.data ?? 0, times);
-    const row = gd.xunbao.xunbaoWaAct;
+    const row = gd.digMap.xunbaoWaAct;
     if (row?.showType === DIGS) HuntModel.ins().send30(row.id, gd.map.curMapId);
   }
 

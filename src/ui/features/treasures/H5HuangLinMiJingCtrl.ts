@@ -25,7 +25,7 @@ const APART = 36;
 /** The activity whose spots lie on the map, where the map isn't told by the activity itself. */
 function activityHere() {
   const mystery = gd.map.checkInShenMiWaBaoMap();
-  const [spot] = gd.xunbao.FortreasureItems;
+  const [spot] = gd.digMap.FortreasureItems;
   return cm.activitys[mystery || (cm.fortreasures[spot?.fortreasureId ?? 0]?.activityId ?? 0)];
 }
 
@@ -33,11 +33,11 @@ function activityHere() {
 export class H5HuangLinMiJingCtrl extends SidePanel {
   private served = 0;
   private target = 0;
-  protected override subjects = () => [gd.activity, gd.xunbao];
+  protected override subjects = () => [gd.activity, gd.digMap];
 
   override refr(): void {
-    gd.xunbao.xunbaoWaAct = activityHere() ?? gd.xunbao.xunbaoWaAct;
-    const row = gd.xunbao.xunbaoWaAct;
+    gd.digMap.xunbaoWaAct = activityHere() ?? gd.digMap.xunbaoWaAct;
+    const row = gd.digMap.xunbaoWaAct;
     if (!row) return;
     const window = gd.map.checkInShenMiWaBaoMap() > 0 ? DIG_MYSTERY : DIG;
     if (cm.fortreasureCost[row.id]) uim.show(window, new UIData(row.id));
@@ -46,14 +46,14 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
 
   override update(id: number, kind?: unknown): void {
     if (id !== DUG || kind !== HuntTarget.SERVER) return;
-    const count = gd.xunbao.shenjiaData[HuntTarget.SERVER]?.summaryCount ?? 0;
+    const count = gd.digMap.shenjiaData[HuntTarget.SERVER]?.summaryCount ?? 0;
     // Fewer digs than before: a new round has begun.
     if (count < this.served) {
-      const wait = gd.xunbao.xunbaomsg ? Pause.SHOWING : Pause.USUAL;
+      const wait = gd.digMap.xunbaomsg ? Pause.SHOWING : Pause.USUAL;
       clock.after(
         wait,
         () => {
-          gd.xunbao.clearXunbaoEntity(true);
+          gd.digMap.clearXunbaoEntity(true);
           this.askDigs();
         },
         this,
@@ -63,17 +63,17 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
   }
 
   private askDigs(): void {
-    const id = gd.xunbao.xunbaoWaAct?.id ?? 0;
+    const id = gd.digMap.xunbaoWaAct?.id ?? 0;
     HuntModel.ins().send33(id);
     HuntModel.ins().send30(id, gd.map.curMapId);
   }
 
   protected override content(): PanelContent {
     const { curMapId } = gd.map;
-    const row = gd.xunbao.xunbaoWaAct;
+    const row = gd.digMap.xunbaoWaAct;
     const isMystery = gd.map.checkInShenMiWaBaoMap() > 0;
     const story = isMystery ? MYSTERY_STORY : stories[curMapId];
-    const goal = gd.xunbao.beadHunt;
+    const goal = gd.digMap.beadHunt;
     const beads = goal && numberAt(goal.link, 0) === row?.id ? goal : undefined;
     const showsDigs = row?.showType === DIGS && !beads;
     const toHub =
@@ -102,11 +102,11 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
 
   /** Two ways to the grand prize: the digs of all, and those of the hero. */
   private digs(): Line[] {
-    const row = gd.xunbao.xunbaoWaAct;
+    const row = gd.digMap.xunbaoWaAct;
     const prize = numberAt(row?.param, 0);
     const goals = Object.values(cm.fortreasures).filter(({ activityId }) => activityId === row?.id);
-    const served = gd.xunbao.shenjiaData[HuntTarget.SERVER]?.summaryCount ?? 0;
-    const own = gd.xunbao.shenjiaData[HuntTarget.HERO]?.personCount ?? 0;
+    const served = gd.digMap.shenjiaData[HuntTarget.SERVER]?.summaryCount ?? 0;
+    const own = gd.digMap.shenjiaData[HuntTarget.HERO]?.personCount ?? 0;
     const ofServer = Math.max(
       0,
       ...goals.filter(({ request }) => request === HuntTarget.SERVER).map(({ num }) => num),
@@ -123,7 +123,7 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
 
   override dispose(): void {
     super.dispose();
-    gd.xunbao.clearXunbaoEntity(true);
+    gd.digMap.clearXunbaoEntity(true);
     uim.hide(DIG);
     uim.hide(DIG_MYSTERY);
   }

@@ -50,7 +50,7 @@ test('maps are told apart by instance, play and lists; the last that knows one i
   expect(enter(193025)).toBe(NO_KIND);
   expect(enter(701)).toBe(NO_KIND);
   expect(enter(700)).toBe(Kind.HLMJ);
-  expect(gd.xunbao.xunbaoWaAct).toBe(cm.activitys[9]);
+  expect(gd.digMap.xunbaoWaAct).toBe(cm.activitys[9]);
   expect(enter(121003)).toBe(NO_KIND);
   gd.yabiao.lid = Long.fromNumber(7);
   expect(enter(121003)).toBe(Kind.yabiao);

@@ -62,7 +62,7 @@ function ofInstanceOrMap(mapId: number): number {
 function ofDiggingMap(): number | undefined {
   const activity = gd.map.checkInShenMiWaBaoMap();
   if (activity <= 0) return undefined;
-  gd.xunbao.xunbaoWaAct = cm.activitys[activity];
+  gd.digMap.xunbaoWaAct = cm.activitys[activity];
   return Kind.HLMJ;
 }
 

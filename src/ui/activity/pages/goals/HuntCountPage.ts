@@ -39,7 +39,7 @@ abstract class HuntCountPage extends skinned(ActivityPage, 'HuntCountPageSkin') 
 export class LuckyHuntPage extends HuntCountPage {
   static readonly showTypes = [253];
   protected readonly verb = '抽奖';
-  protected override subjects = () => [gd.activity, gd.digs, gd.xunbao];
+  protected override subjects = () => [gd.activity, gd.digs, gd.huntCounts];
 
   private get hunt(): ActivityRow | undefined {
     return cm.activitys[numberAt(this.row.param, 0)];
@@ -65,7 +65,7 @@ export class LuckyHuntPage extends HuntCountPage {
 
   protected claims(): Claim[] {
     const id = this.hunt?.id ?? 0;
-    return huntClaims(id, gd.xunbao.mibaoNewCount[id] ?? 0);
+    return huntClaims(id, gd.huntCounts.mibaoNewCount[id] ?? 0);
   }
 }
 

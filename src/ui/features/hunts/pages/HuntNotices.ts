@@ -45,7 +45,7 @@ const hasPass = (): boolean =>
 
 /** The prizes of a hunt that is made somewhere in the world. */
 abstract class HuntNotice extends skinned(ActivityPage, 'HuntNoticeSkin') {
-  protected override subjects = (): readonly Observable[] => [gd.activity, gd.xunbao];
+  protected override subjects = (): readonly Observable[] => [gd.activity];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -103,7 +103,7 @@ class WeaponCell extends BagEquipRender {
 /** The weekend's hunts: on a map with great finds for the hero and for all, or for weapons. */
 export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
   static readonly showTypes = [12, 15, 9999];
-  protected override subjects = () => [gd.xunbao];
+  protected override subjects = () => [gd.digMap, gd.xunbao];
   protected override readonly rulesId = RULES;
 
   private get hunt() {
@@ -129,7 +129,7 @@ export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
     super.refr();
     const { hunt, row } = this;
     if (row.showType === Page.MAP) {
-      gd.xunbao.xunbaoWaAct = hunt;
+      gd.digMap.xunbaoWaAct = hunt;
       HuntModel.ins().send35(row.id);
       if (!hunt) return;
       HuntModel.ins().send33(hunt.id);
@@ -153,7 +153,8 @@ export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
 
   protected override draw(): void {
     super.draw();
-    const { shenjiaData, Xunbao8888Info } = gd.xunbao;
+    const { shenjiaData } = gd.digMap;
+    const { Xunbao8888Info } = gd.xunbao;
     const treasures = rowsWith(cm.fortreasures, 'activityId', this.hunt?.id ?? 0);
     const targets = (request: number) =>
       treasures.filter((row) => row.request === request).map(({ num }) => num);
@@ -169,11 +170,10 @@ export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
 /** What the holiday's hunts may bring, with what lies in their boxes. */
 export class HolidayNotice extends skinned(HuntNotice, 'HolidayNoticeSkin') {
   static readonly showTypes = [16];
-  protected override subjects = () => [gd.xunbao];
 
   override refr(): void {
     super.refr();
-    gd.xunbao.xunbaoWaAct = this.row;
+    gd.digMap.xunbaoWaAct = this.row;
     this.txt_desc1.textFlow = Html.toEle(Lang.getId(2784));
     this.txt_desc2.textFlow = Html.toEle(Lang.getId(2785));
   }
@@ -194,14 +194,14 @@ export class HolidayNotice extends skinned(HuntNotice, 'HolidayNoticeSkin') {
 /** Beads that fill with the number of hunts, and bring a reward each. */
 export class BeadHunt extends skinned(HuntNotice, 'BeadHuntSkin') {
   static readonly showTypes = [13];
-  protected override subjects = () => [gd.digs, gd.xunbao];
+  protected override subjects = () => [gd.digs, gd.huntCounts];
   protected override readonly rulesId = RULES;
 
   protected override columns = () => 8;
 
   /** The map's panel leads back to the beads. */
   protected override go(): void {
-    gd.xunbao.beadHunt = this.row;
+    gd.digMap.beadHunt = this.row;
     travel(numberAt(this.row.link, 1));
   }
 
@@ -214,7 +214,7 @@ export class BeadHunt extends skinned(HuntNotice, 'BeadHuntSkin') {
 
   override refr(): void {
     super.refr();
-    gd.xunbao.xunbaoWaAct = this.row;
+    gd.digMap.xunbaoWaAct = this.row;
     HuntModel.ins().send33(this.row.id);
   }
 

@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import type { Hunt } from '#data/hunts/HuntRecords';
+import type { Hunt } from '#data/hunts/XunBaoData';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { HuntModel } from '#net/models/HuntModel';
 import { cm, gd } from '#registry';
@@ -34,7 +34,7 @@ export class LuckyHunt extends RingHunt {
 
   protected override luckBar = (): { now: number; most: number } => {
     const most = Object.values(cm.treasuryReward[this.row.id] ?? {})[0]?.num || MOST;
-    return { now: (gd.xunbao.mibaoNewCount[this.row.id] ?? 0) % (most + 1), most };
+    return { now: (gd.huntCounts.mibaoNewCount[this.row.id] ?? 0) % (most + 1), most };
   };
 
   protected override myCreated(): void {

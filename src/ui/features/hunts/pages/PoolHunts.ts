@@ -1,4 +1,4 @@
-import type { Hunt } from '#data/hunts/HuntRecords';
+import type { Hunt } from '#data/hunts/XunBaoData';
 import { rowsWith } from '#logic/rows';
 import { follow } from '#logic/links';
 import { Html } from '#logic/Html';
@@ -22,12 +22,20 @@ const GREAT = 2;
 /** The day's recharge gives so many hunts. */
 export class RechargeHunt extends skinned(PoolHunt, 'RechargeHuntSkin') {
   static readonly showTypes = [19994];
-  protected override subjects = () => [gd.kept, gd.digs, gd.xunbao, gd.bag, gd.recharge];
+  protected override subjects = () => [
+    gd.kept,
+    gd.digs,
+    gd.xunbao,
+    gd.huntCounts,
+    gd.huntStore,
+    gd.bag,
+    gd.recharge,
+  ];
   protected readonly verb = '探索';
   protected buttons = () => [this.btn_one, this.btn_ten];
 
   private get remaining(): number {
-    return gd.xunbao.getFuXiXunBaoLeftCount(this.row.id);
+    return gd.huntCounts.getFuXiXunBaoLeftCount(this.row.id);
   }
 
   protected override myCreated(): void {
@@ -52,7 +60,7 @@ export class RechargeHunt extends skinned(PoolHunt, 'RechargeHuntSkin') {
   }
 
   protected override dealOf(times: number): Deal {
-    const [one, many] = gd.xunbao.checkFuXiXunBaoCountHint(this.row.id);
+    const [one, many] = gd.huntCounts.checkFuXiXunBaoCountHint(this.row.id);
     return { caption: `${this.verb}${times}次`, dot: times === 1 ? one : many };
   }
 
@@ -63,7 +71,7 @@ export class RechargeHunt extends skinned(PoolHunt, 'RechargeHuntSkin') {
 
   protected drawCounts(): void {
     this.text_count.text = `已探索${this.hunts}次`;
-    this.text_get_cnt.text = `今日获得${gd.xunbao.getFuXiXunBaoCount(this.row.id)}次`;
+    this.text_get_cnt.text = `今日获得${gd.huntCounts.getFuXiXunBaoCount(this.row.id)}次`;
     this.text_left_cnt.text = `剩余${this.remaining}次`;
     this.track.show(this.round().claims);
   }
@@ -72,7 +80,15 @@ export class RechargeHunt extends skinned(PoolHunt, 'RechargeHuntSkin') {
 /** Hunts that are paid with tickets, with rewards for their number in rounds. */
 export class RoundHunt extends skinned(PoolHunt, 'RoundHuntSkin') {
   static readonly showTypes = [103702];
-  protected override subjects = () => [gd.kept, gd.digs, gd.xunbao, gd.bag, gd.recharge];
+  protected override subjects = () => [
+    gd.kept,
+    gd.digs,
+    gd.xunbao,
+    gd.huntCounts,
+    gd.huntStore,
+    gd.bag,
+    gd.recharge,
+  ];
   protected readonly verb = '寻宝';
   protected buttons = () => [this.btn_one, this.btn_ten];
 
@@ -97,7 +113,7 @@ const LUCK = 499;
 /** Hunts for great and for small things, up to fifty at once. */
 export class HolidayHunt extends skinned(PoolHunt, 'HolidayHuntSkin') {
   static readonly showTypes = [103703];
-  protected override subjects = () => [gd.kept, gd.xunbao, gd.bag, gd.recharge];
+  protected override subjects = () => [gd.kept, gd.xunbao, gd.huntCounts, gd.huntStore, gd.bag, gd.recharge];
   protected readonly verb = '寻宝';
   protected buttons = () => [this.btn_one, this.btn_ten, this.btn_fifty];
 

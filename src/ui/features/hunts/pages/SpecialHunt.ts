@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import type { Hunt } from '#data/hunts/HuntRecords';
+import type { Hunt } from '#data/hunts/XunBaoData';
 import { rowsWith } from '#logic/rows';
 import { HuntModel } from '#net/models/HuntModel';
 import { cm, gd } from '#registry';
@@ -25,7 +25,7 @@ export class SpecialHunt extends RingHunt {
   protected override luckBar = (): { now: number; most: number } => {
     const boxes = rowsWith(cm.fortreasures, 'activityId', this.row.id).filter(({ num }) => num > 0);
     const most = (boxes.at(-1)?.num ?? MOST + 1) - 1;
-    return { now: gd.xunbao.teJieXunbaoCount % (most + 1), most };
+    return { now: gd.huntCounts.teJieXunbaoCount % (most + 1), most };
   };
 
   protected hunt(times: number): void {

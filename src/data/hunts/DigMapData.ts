@@ -6,13 +6,14 @@ import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { type Joined, numberAt, numbers } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { HuntModel } from '#net/models/HuntModel';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, uim } from '#registry';
-import { HuntCounts } from './HuntCounts';
-import type { Hunt } from './HuntRecords';
+import { DataBase } from '../DataBase';
 import { type LooseDrop, putDrop, scatter } from './looseDrops';
+import type { Hunt } from './XunBaoData';
 
 type Spot = RowOf<'activityxunbaomap'>[number][number];
 interface Digs {
@@ -40,7 +41,12 @@ function bestOf(spots: readonly Spot[]): Spot | undefined {
 }
 
 /** The treasure spots of the map: what lies on them, who has dug which, and the hero's flight to his own find. */
-export class DigMap extends HuntCounts {
+export class DigMapData extends DataBase {
+  /** The dig activity that the player takes part in. */
+  xunbaoWaAct?: (typeof cm.activitys)[number] | undefined;
+  /** The dragon balls that he has set out for: the digs of that hunt bring them. */
+  beadHunt?: (typeof cm.activitys)[number] | undefined;
+
   /** The last result of the player's own that was not shown yet, and when it came, in server milliseconds. */
   xunbaomsg?: Found | undefined;
   xunbaoTime = 0;
@@ -206,8 +212,19 @@ export class DigMap extends HuntCounts {
     this.shenjianInitCreateItem = false;
   }
 
+  takeResult(result: Found): void {
+    this.xunbaomsg = result;
+    this.xunbaoTime = serverNow();
+  }
+
+  /** Scatters the last result, unless the dig to which it belongs has shown it already. */
+  scatterResult(): void {
+    this.addEffDrop(this.xunbaomsg);
+    this.xunbaomsg = undefined;
+  }
+
   /** Scatters what was won around the hero. */
-  addEffDrop(result: Found | undefined): void {
+  private addEffDrop(result: Found | undefined): void {
     if (result) this.drops = scatter(present(result.item));
   }
 }

@@ -1,16 +1,14 @@
 import { isOpen } from '#logic/activities/running';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
-import { ActivityModel } from '#net/models/ActivityModel';
 import type { CountModel } from '#net/models/CountModel';
-import { RoleModel } from '#net/models/RoleModel';
+import { HuntModel } from '#net/models/HuntModel';
 import { cm, gd } from '#registry';
-import { Notif } from '../Notif';
+import { DataBase } from '../DataBase';
 import { allowance } from '../shapes/allowance';
-import { type Hunt, HuntRecords } from './HuntRecords';
+import type { Hunt } from './XunBaoData';
 
 type Counter = Reply<typeof CountModel, 2>;
-type Draws = Reply<typeof ActivityModel, 141>;
 
 const RINGS = 103701;
 const HOLIDAY = 21015;
@@ -20,20 +18,12 @@ const COUNTED_TYPE = 19992;
 const LUCKY_DRAWS = [30012, 30112];
 const HUNT_BUTTON = 100031;
 const HUNTS_TODAY = 276;
-/** The player's stored number that tells of finds which he hasn't seen in the warehouse. */
-const FINDS = 60;
 const TOTAL = 'HUNT_TOTAL_RATE_NUM';
 /** What holds where a recharge gives hunts and the row says nothing. */
 const Default = { yuan: 10, most: 500 } as const;
 
-const sumOf = ({ groupCounts }: Draws): number =>
-  present(groupCounts).reduce((sum, { count }) => sum + count, 0);
-
 /** How often the player has hunted, as each kind of hunt counts it, and how often he still may. */
-export class HuntCounts extends HuntRecords {
-  /** The draws of all groups together. */
-  xunbaoCounts = 0;
-  waBaoCount = 0;
+export class HuntCountsData extends DataBase {
   teJieXunbaoCount = 0;
   zhongYuanXunBaoCount = 0;
   jiaRiXunBaoCount = 0;
@@ -41,37 +31,9 @@ export class HuntCounts extends HuntRecords {
   mibaoNewCount: Record<number, number | undefined> = {};
   longzhuData: Record<number, number | undefined> = {};
   fuXiXunBaoDailyCount: Record<number, number | undefined> = {};
-  /** The dig activity that the player takes part in. */
-  xunbaoWaAct?: (typeof cm.activitys)[number] | undefined;
-  /** The dragon balls that he has set out for: the digs of that hunt bring them. */
-  beadHunt?: (typeof cm.activitys)[number] | undefined;
 
-  private hasFinds: boolean | undefined;
-
-  /** Something was found since the warehouse was opened, be it before the last login. */
-  get xunbaoRecycleFlag(): boolean {
-    return this.hasFinds ?? gd.kept.getClientSet(FINDS) === 1;
-  }
-
-  set xunbaoRecycleFlag(found: boolean) {
-    if (found !== this.xunbaoRecycleFlag) RoleModel.ins().send77(FINDS, Number(found));
-    this.hasFinds = found;
-  }
-
-  setChangeRecord(draws: Draws): void {
-    this.xunbaoCounts = sumOf(draws);
-    this.waBaoCount = draws.waBaoCount;
-    this.sendNotif(88);
-  }
-
-  xunbaoEnd(result: Reply<typeof ActivityModel, 142>): void {
-    this.xunbaoCounts = sumOf(result);
-    this.waBaoCount = result.waBaoCount;
-    this.xunbaoRecycleFlag = true;
-    gd.angler.checkRongyaobaozangHint();
-    const gifts = gd.draws.miBaoHaoLi?.activityId;
-    if (gifts) ActivityModel.ins().send204(gifts);
-    this.sendNotif(Notif.DRAWN, result.rewardId);
+  override sendLoginReq(): void {
+    HuntModel.ins().send33(RINGS);
   }
 
   updateTeJieXunBaoCount(hunt: Hunt<32>): void {
@@ -139,7 +101,7 @@ export class HuntCounts extends HuntRecords {
   checkFuXiXunBaoHint(activityId: number): boolean {
     return (
       isOpen(activityId) &&
-      (this.xunbaoRecycleFlag ||
+      (gd.huntStore.xunbaoRecycleFlag ||
         this.checkFuXiXunBaoCountHint(activityId).includes(true) ||
         gd.digs.checkXunBaoHintPoint(activityId))
     );

@@ -16,7 +16,7 @@ interface Position {
 const POSITIONS = [15, 22] as const;
 
 /** Runes in their slots, and the positions that the player raises for them. */
-export class Runes extends DataBase {
+export class RunesData extends DataBase {
   runsDataDic: Record<number, Rune> = {};
   runesPositionDic: Record<number, Position> = {};
   /** The power of all positions. */
@@ -41,7 +41,7 @@ export class Runes extends DataBase {
     this.sendNotif(76, runes);
   }
 
-  runesPosition({ fightPower, runePositionList }: Runes['runesPositionInfo']): void {
+  runesPosition({ fightPower, runePositionList }: RunesData['runesPositionInfo']): void {
     const empty = slots(...POSITIONS).map((index) => ({ index, level: 0, luck: 0 }));
     this.runePower = fightPower;
     this.runesPositionDic = { ...byIndex(empty), ...byIndex(runePositionList) };
