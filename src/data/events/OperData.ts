@@ -8,11 +8,17 @@ import { PlatformModel } from '#net/models/PlatformModel';
 import { clock } from '#platform/services/Clock';
 import { launchSettings, Vars } from '#platform/Vars';
 import { cm, ncm } from '#registry';
-import { OperMembership } from './OperMembership';
+import { DataBase } from '../DataBase';
 
 type Sent<N extends keyof (typeof PlatformgiftModel)['replies']> = Reply<typeof PlatformgiftModel, N>;
 type Gifts = NonNullable<Sent<1>[number]>['gifts'];
 
+interface Receipts {
+  configId: readonly number[];
+  titles: readonly number[];
+}
+
+const TITLES = 2;
 /** The launcher client, which alone knows the states of gifts. */
 const LAUNCHER = [2, 3];
 const CLAIMED = 2;
@@ -20,7 +26,7 @@ const CLAIM_DELAY = 1000;
 const OWN_PICTURES = '155';
 
 /** What depends on the channel that the player came from: gifts, membership, levels. It outlives a new login. */
-export class OperData extends OperMembership {
+export class OperData extends DataBase {
   operRewardInfo: Record<number, Gifts | undefined> = {};
   operOnlineTime: Record<number, number> = {};
   operLv = 0;
@@ -31,6 +37,11 @@ export class OperData extends OperMembership {
   blueInfo?: Sent<4>;
   gifts?: Sent<17>;
   loginDay = 0;
+  /** As a member of the platform: the state, what was received, what was shared by row. */
+  memberInfo?: object;
+  receiveInfo?: Receipts;
+  wxShareState = 0;
+  shareInfo: Record<number, { configId: number } | undefined> = {};
   private endClaim?: (() => void) | undefined;
 
   getOperRewardInfo(list: Sent<1>): void {
@@ -63,6 +74,36 @@ export class OperData extends OperMembership {
     this.loginDay = gifts.loginDay;
     this.sendNotif(562);
   }
+
+  // The player as a member of the platform.
+
+  updateShareState(state: number): void {
+    this.wxShareState = state;
+    this.sendNotif(476);
+  }
+
+  updateMemberInfo(member: object): void {
+    this.memberInfo = member;
+    this.sendNotif(581);
+  }
+
+  updateReceiveInfo(receipts: Receipts): void {
+    this.receiveInfo = receipts;
+    this.sendNotif(582);
+  }
+
+  updateKelbinWxShareInfo(shares: readonly ({ configId: number } | null)[]): void {
+    for (const share of present(shares)) this.shareInfo[share.configId] = share;
+    this.sendNotif(588);
+  }
+
+  /** Whether a gift, or with kind 2 a title, was received. */
+  checkReceived(id: number, kind: number): boolean {
+    const received = kind === TITLES ? this.receiveInfo?.titles : this.receiveInfo?.configId;
+    return !!received?.includes(id);
+  }
+
+  // The gifts of the channel.
 
   getRewardInfo(group: number): Gifts | undefined {
     return this.operRewardInfo[group];
