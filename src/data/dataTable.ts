@@ -132,6 +132,7 @@ import { TianGuanData } from './towers/TianGuanData';
 import { TianMingData } from './souls/TianMingData';
 import { TianMoData } from './towers/TianMoData';
 import { TimeGiftData } from './events/TimeGiftData';
+import { MilestonesData } from './towers/MilestonesData';
 import { TongTianRoadData } from './towers/TongTianRoadData';
 import { TouziData } from './recharge/TouziData';
 import { TradeData } from './trade/TradeData';
@@ -270,6 +271,7 @@ export const dataTable = {
   luckyRoulerre: ActivityLuckyRouletteData,
   magicweapon: MagicWeaponData,
   map: MapData,
+  milestones: MilestonesData,
   mingwenData: MingWenData,
   mochong: MoChongData,
   nest: NestData,

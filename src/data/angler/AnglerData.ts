@@ -53,7 +53,7 @@ const TOWERS = 354;
 /** A page of a window as one number. */
 export const pageKey = (windowId: number, page: number): number => (windowId + page) << 10;
 
-const towerHint = (): boolean => gd.tongtianroad.checkAllHint() || gd.tongtianroad.checkDailyHint();
+const towerHint = (): boolean => gd.milestones.checkAllHint() || gd.tongtianroad.checkDailyHint();
 const realmHint = (): boolean => gd.zhenfamijing.checkAllHint();
 
 /** Window pages, and whole windows, with a red dot. */

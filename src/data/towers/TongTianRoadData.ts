@@ -2,7 +2,7 @@ import { rowsWith } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { cm, gd } from '#registry';
-import { Milestones } from './Milestones';
+import { DataBase } from '../DataBase';
 import { BAND, TOWERS } from './towers';
 
 type Floor = (typeof cm.tongtian)[number];
@@ -22,13 +22,15 @@ export interface TowerWheel {
 }
 
 /** The climbing towers: the floor reached in each, and what can be earned there. */
-export class TongTianRoadData extends Milestones {
+export class TongTianRoadData extends DataBase {
   /** The tower whose floor the hero fights for. After a new start of the page his instance tells. */
   private fought = 0;
   /** Of the tower that the server told of last: the last floor that was beaten, a row of `tongtian`; 0 for none. */
   cfgId = 0;
   /** 0: the reward of the day waits. */
   receive = 0;
+  /** The milestones that were claimed. */
+  rewardMap: ReadonlySet<number> = new Set();
   svdataInfo?: Climb;
   private readonly climbs = new Map<number, Climb>();
   svdata?: TowerWheel;
@@ -45,7 +47,7 @@ export class TongTianRoadData extends Milestones {
     this.cfgId = info.configId;
     this.receive = info.receive;
     this.rewardMap = new Set(info.rewardList);
-    this.checkHints();
+    gd.milestones.checkHints();
     this.sendNotif(617);
   }
 

@@ -42,7 +42,7 @@ export class ZhenFaMiJingData extends DataBase {
     }
     gd.angler.checkHintById(pageKey(WINDOW, PAGE));
     // The levels have milestones on the tower's page, too.
-    gd.tongtianroad.checkHints();
+    gd.milestones.checkHints();
     this.sendNotif(752);
   }
 

@@ -7,6 +7,7 @@ import { XiongshouModel } from '#net/models/XiongshouModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
+import { getShowArr, getShowArr2 } from './milestonePages';
 import { pageKey } from '../angler/AnglerData';
 import { FAILS, HOLDS } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
@@ -32,7 +33,7 @@ describe('milestones', () => {
   const withRows = (rows: object[], more: object = {}) =>
     start({ tongtian: floors, linglonghuikui: rows, ...more });
   const states = () =>
-    (gd.tongtianroad.fmtHuiKuiConfig[1] ?? []).map((each) => gd.tongtianroad.getRewardState(each));
+    (gd.milestones.fmtHuiKuiConfig[1] ?? []).map((each) => gd.milestones.getRewardState(each));
 
   it('stay claimed, whatever is reached', () => {
     withRows([row(1, 1), row(2, 2), row(3, 3)]);
@@ -50,14 +51,14 @@ describe('milestones', () => {
     realm(7);
     expect([gd.angler.getHint(pageKey(354, 0)), gd.angler.getHint(354)]).toEqual([true, true]);
     realm(7, [2]);
-    const rows = gd.tongtianroad.fmtHuiKuiConfig[2] ?? [];
-    expect(rows.map((each) => gd.tongtianroad.getRewardState(each))).toEqual([0, 2]);
+    const rows = gd.milestones.fmtHuiKuiConfig[2] ?? [];
+    expect(rows.map((each) => gd.milestones.getRewardState(each))).toEqual([0, 2]);
   });
 
   it('fill five places: what can be claimed comes first, what was claimed last', () => {
     const ids = (rows: readonly ({ id: number } | undefined)[]) => rows.map((each) => each?.id);
     withRows([row(1, 1), row(2, 1), row(7, 1), row(8, 9), row(9, 1)]);
-    const shown = () => ids(gd.tongtianroad.getShowArr2(gd.tongtianroad.fmtHuiKuiConfig[1] ?? []));
+    const shown = () => ids(getShowArr2(gd.milestones.fmtHuiKuiConfig[1] ?? []));
     tower(1, [1, 2]);
     expect(shown()).toEqual([9, 7, 8, 2, 1]);
     withRows([row(1, 1), row(2, 9)]);
@@ -66,32 +67,32 @@ describe('milestones', () => {
     tower(1);
     expect(shown()).toEqual([6, 1, 2, 3, 4, 5]);
     tower(1, [1, 2, 3, 4, 5]);
-    expect(ids(gd.tongtianroad.getShowArr(gd.tongtianroad.fmtHuiKuiConfig[1] ?? []))).toEqual([6, 7]);
+    expect(ids(getShowArr(gd.milestones.fmtHuiKuiConfig[1] ?? []))).toEqual([6, 7]);
   });
 
   it('light until they were seen; each is noted once, and only what is new is sent', () => {
     withRows([row(1, 1), row(2, 1, { type: 2 }), row(3, 9)]);
     tower(1);
-    const { tongtianroad } = gd;
+    const { milestones } = gd;
     const look = () => {
       hero.sent.length = 0;
-      Object.assign(tongtianroad, { isCache: true, ishk: [true, false] });
-      tongtianroad.updateShiLian();
+      Object.assign(milestones, { isCache: true, ishk: [true, false] });
+      milestones.updateShiLian();
       return hero.sent;
     };
     hero.receive(RoleModel, 84, [{ key: 3, value: 'no record' }]);
-    expect([tongtianroad.checkShiLianHint(1, 1), tongtianroad.checkShiLianHint(1, 2)]).toEqual([true, true]);
+    expect([milestones.checkShiLianHint(1, 1), milestones.checkShiLianHint(1, 2)]).toEqual([true, true]);
     expect(look()).toEqual([8082]);
     const { value } = hero.lastRequest(RoleModel) as { value: string };
     expect(JSON.parse(value)).toEqual({ 1: [cm.linglonghuikui[0]] });
-    expect([tongtianroad.checkShiLianHint(1, 1), tongtianroad.checkShiLianHint(1, 2), look()]).toEqual([
+    expect([milestones.checkShiLianHint(1, 1), milestones.checkShiLianHint(1, 2), look()]).toEqual([
       false,
       true,
       [],
     ]);
     expect(gd.angler.getHint(354)).toBe(true);
-    Object.assign(tongtianroad, { isCache: true, islb: [true, false] });
-    tongtianroad.updateShiLian();
+    Object.assign(milestones, { isCache: true, islb: [true, false] });
+    milestones.updateShiLian();
     expect(gd.angler.getHint(354)).toBe(false);
   });
 
@@ -100,12 +101,12 @@ describe('milestones', () => {
     withRows([pack(1, 1), pack(2, 2)]);
     tower(1);
     const hints = () =>
-      (gd.tongtianroad.fmtHuiKuiConfig[1] ?? []).map((each) => gd.tongtianroad.checkHintByConfig(each));
+      (gd.milestones.fmtHuiKuiConfig[1] ?? []).map((each) => gd.milestones.checkHintByConfig(each));
     expect(hints()).toEqual([false, true]);
     vi.spyOn(gd.bag, 'getCount').mockReturnValue(5);
     expect(hints()).toEqual([true, true]);
-    Object.assign(gd.tongtianroad, { isCache: true, islb: [true, false] });
-    gd.tongtianroad.updateShiLian();
+    Object.assign(gd.milestones, { isCache: true, islb: [true, false] });
+    gd.milestones.updateShiLian();
     expect(hints()).toEqual([false, false]);
   });
 });

@@ -92,7 +92,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   401: () => gd.offers.checkMeiRiTeHuiRedPoint(),
   598: () => gd.yupeiData.checkAllHint(),
   354: () =>
-    gd.tongtianroad.checkAllHint() ||
+    gd.milestones.checkAllHint() ||
     gd.zhenfamijing.checkAllHint() ||
     gd.linglongtouziData.getRedPoint() ||
     gd.tongtianroad.checkDailyHint(),

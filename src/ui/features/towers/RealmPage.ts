@@ -81,7 +81,7 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
       : checkCondition(level.condition)
         ? ''
         : getConditionListShow(level.condition);
-    this.updateHint(this.img_huikui, gd.tongtianroad.checkHintByType2());
+    this.updateHint(this.img_huikui, gd.milestones.checkHintByType2());
     this.updateHint(this.img_daily, gd.zhenfamijing.checkDailyRedPoint());
     const { zhenfamijing } = gd;
     const unseen = zhenfamijing.checkHuiKuiGiftRedPoint();

@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
+import { getShowArr2 } from '#data/towers/milestonePages';
 import { present } from '#logic/lists';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { gd } from '#registry';
@@ -32,17 +33,17 @@ export class TongTianHuikui extends GiftTabs {
   override refr(): void {
     this.tabs.chosen = Gifts.GIVEN;
     this.looked(Gifts.GIVEN);
-    gd.tongtianroad.isCache = true;
+    gd.milestones.isCache = true;
   }
 
   protected override looked(tab: number): void {
-    const { ishk, islb } = gd.tongtianroad;
+    const { ishk, islb } = gd.milestones;
     (tab === Gifts.GIVEN ? ishk : islb)[this.system - 1] = 1;
   }
 
   protected override choices(): Choice[] {
     const names = NAMES[this.system - 1];
-    const hasNews = (kind: number) => gd.tongtianroad.checkShiLianHint(this.system, kind);
+    const hasNews = (kind: number) => gd.milestones.checkShiLianHint(this.system, kind);
     this.txt_title.text = names?.title ?? '';
     return [
       { key: Gifts.GIVEN, name: names?.given ?? '', dot: hasNews(GIVEN) },
@@ -51,8 +52,8 @@ export class TongTianHuikui extends GiftTabs {
   }
 
   private rows(kind: number): Milestone[] {
-    const rows = gd.tongtianroad.fmtHuiKuiConfig[this.system] ?? [];
-    return present(gd.tongtianroad.getShowArr2(rows.filter(({ type }) => type === kind)));
+    const rows = gd.milestones.fmtHuiKuiConfig[this.system] ?? [];
+    return present(getShowArr2(rows.filter(({ type }) => type === kind)));
   }
 
   private progress({ num }: Milestone): number {
@@ -74,16 +75,16 @@ export class TongTianHuikui extends GiftTabs {
       now: this.progress(row),
       target: row.num,
       state: ({ [READY]: 'ready', [AHEAD]: 'ahead', [CLAIMED]: 'claimed' } as const)[
-        gd.tongtianroad.getRewardState(row)
+        gd.milestones.getRewardState(row)
       ]!,
-      dot: gd.tongtianroad.checkShiLianCacheHint(row),
+      dot: gd.milestones.checkShiLianCacheHint(row),
       claim: () => this.claim(row),
     }));
   }
 
   protected override offers(): Offer[] {
     return this.rows(PACK).map((row) => {
-      const state = gd.tongtianroad.getRewardState(row);
+      const state = gd.milestones.getRewardState(row);
       const isMoney = row.payType === MONEY;
       const price = `2#${row.cost}`;
       return {
@@ -94,7 +95,7 @@ export class TongTianHuikui extends GiftTabs {
         was: row.costShow && `${row.costShow}元`,
         bought: Number(state === CLAIMED),
         left: Number(state !== CLAIMED),
-        dot: state === READY && gd.tongtianroad.checkShiLianCacheHint(row),
+        dot: state === READY && gd.milestones.checkShiLianCacheHint(row),
         refusal: state === AHEAD ? `条件未达成（${this.progress(row)}/${row.num}）` : undefined,
         take: () => {
           if (canPay(price)) this.claim(row);
@@ -105,9 +106,8 @@ export class TongTianHuikui extends GiftTabs {
 
   protected override closed(): void {
     super.closed();
-    const tower = gd.tongtianroad;
-    tower.updateShiLian();
-    Object.assign(tower, { isCache: false, ishk: [0, 0], islb: [0, 0] });
+    gd.milestones.updateShiLian();
+    Object.assign(gd.milestones, { isCache: false, ishk: [0, 0], islb: [0, 0] });
     gd.zhenfamijing.sendNotif(REALM_NEWS);
   }
 }

@@ -128,9 +128,9 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
   }
 
   private drawDaily(): void {
-    const milestones = gd.tongtianroad.fmtHuiKuiConfig[this.tower] ?? [];
+    const milestones = gd.milestones.fmtHuiKuiConfig[this.tower] ?? [];
     this.btn_huikui.visible = this.tower === FIRST && milestones.length > 0;
-    this.updateHint(this.btn_huikui, gd.tongtianroad.checkHintByType1());
+    this.updateHint(this.btn_huikui, gd.milestones.checkHintByType1());
     const { receive = 0, configId = 0 } = gd.tongtianroad.climbOf(this.tower) ?? {};
     const waits = gd.tongtianroad.getlltzisReceive(this.tower);
     const isTaken = configId > 0 && receive === 1;

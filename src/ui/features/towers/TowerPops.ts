@@ -5,7 +5,7 @@ import { RealmPage } from './RealmPage';
 import { TongTianLuUI, YiHuoTa } from './TowerPage';
 
 const firstWaits = (): boolean =>
-  gd.tongtianroad.checkHintByType1() || gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.LINGLONG);
+  gd.milestones.checkHintByType1() || gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.LINGLONG);
 
 /** The first tower. */
 export class TongTianLuPop extends PopCommon {
@@ -28,7 +28,7 @@ export class ShilianzhidiPop extends PopCommon {
   override pages = [YiHuoTa, RealmPage, TongTianLuUI];
   override tabDots = {
     0: () => gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO),
-    1: () => gd.zhenfamijing.checkAllHint() || gd.tongtianroad.checkHintByType2(),
+    1: () => gd.zhenfamijing.checkAllHint() || gd.milestones.checkHintByType2(),
     2: firstWaits,
   };
   protected override subjects = () => [

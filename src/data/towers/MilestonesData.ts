@@ -14,7 +14,6 @@ type Seen = Record<string, unknown[]>;
 const Kind = { GIVEN: 1, PACK: 2 } as const;
 const Pay = { COINS: 1 } as const;
 const STATES = READY_FIRST;
-const PAGE = 5;
 /** The window of the towers; the milestones call from its first page. */
 const WINDOW = 354;
 /** The client text in which the server keeps what was seen. */
@@ -22,9 +21,7 @@ const SEEN_TEXT = 3;
 const COIN = 2;
 
 /** Rewards on the way up the tower and through the formation realm, and which of them the player has looked at. */
-export abstract class Milestones extends DataBase {
-  /** Milestones of the tower that were claimed. */
-  rewardMap: ReadonlySet<number> = new Set();
+export class MilestonesData extends DataBase {
   /** By system: the window has shown what is given, and the packs. */
   ishk = [0, 0];
   islb = [0, 0];
@@ -32,8 +29,6 @@ export abstract class Milestones extends DataBase {
   isCache = false;
   obj: Seen = {};
   private rows?: Record<number, Milestone[]>;
-
-  abstract getLayernum(): number;
 
   /** The milestones of each system in their order. */
   get fmtHuiKuiConfig(): Record<number, Milestone[]> {
@@ -49,28 +44,9 @@ export abstract class Milestones extends DataBase {
   /** 0 to be claimed, 1 ahead, 2 claimed. */
   getRewardState({ id, systemType, num }: Milestone): number {
     const isRealm = systemType === MilestoneSystem.REALM;
-    const progress = isRealm ? gd.zhenfamijing.getChallengeLevel() : this.getLayernum();
-    const claimed = (isRealm ? gd.zhenfamijing.huiKuiRewardList : this.rewardMap).has(id);
+    const progress = isRealm ? gd.zhenfamijing.getChallengeLevel() : gd.tongtianroad.getLayernum();
+    const claimed = (isRealm ? gd.zhenfamijing.huiKuiRewardList : gd.tongtianroad.rewardMap).has(id);
     return STATES[goalState(num <= progress, claimed)];
-  }
-
-  /** What a list of five places shows: all that can be claimed, then what is ahead, then what was claimed. */
-  getShowArr2(rows: readonly Milestone[]): (Milestone | undefined)[] {
-    const of = (state: number) => rows.filter((row) => this.getRewardState(row) === state);
-    const ready = ruleSort(of(STATES.ready));
-    if (ready.length >= PAGE) return ready;
-    const others = [...of(STATES.ahead), ...of(STATES.claimed).reverse()];
-    return Array.from({ length: PAGE }, (_, i) => ready[i] ?? others[i - ready.length]);
-  }
-
-  /** The first page of five that holds more than claimed ones, else the last. */
-  getShowArr(rows: readonly Milestone[]): Milestone[] {
-    const pages = Array.from({ length: Math.ceil(rows.length / PAGE) }, (_, i) =>
-      rows.slice(i * PAGE, (i + 1) * PAGE),
-    );
-    const isOpen = (row: Milestone) => this.getRewardState(row) !== STATES.claimed;
-    const page = pages.find((each) => each.some(isOpen)) ?? pages.at(-1) ?? [];
-    return [...page].sort((a, b) => this.getRewardState(a) - this.getRewardState(b));
   }
 
   /** Something that the player has not seen yet can be claimed. */
@@ -147,10 +123,4 @@ export abstract class Milestones extends DataBase {
       return {};
     }
   }
-}
-
-/** Rows whose id ends in more than 5 come first and backwards. */
-function ruleSort(rows: readonly Milestone[]): Milestone[] {
-  const isLate = ({ id }: Milestone) => id % 10 > 5;
-  return [...rows.filter(isLate).reverse(), ...rows.filter((row) => !isLate(row))];
 }
