@@ -5,7 +5,8 @@ import { Control } from './Control';
 export class ZhuanShengControl extends Control {
   constructor() {
     super();
-    this.pass(ZhuanshengModel, 'zhuansheng', { 2: 'updateZhuanShengInfo', 7: 'updateTongYongGiftInfo' });
+    this.pass(ZhuanshengModel, 'zhuansheng', { 2: 'updateZhuanShengInfo' });
+    this.pass(ZhuanshengModel, 'gifts', { 7: 'updateTongYongGiftInfo' });
     this.tell(ZhuanshengModel, 'zhuansheng', { 8: 610 });
   }
 }

@@ -105,9 +105,9 @@ const messages = {
   ],
   zhuansheng: [
     ['ZhuanshengModel', 2, { zhuanSheng: 1, canZhuanSheng: 0, zhuanShengPoint: [], mapId: [] }, [608]],
-    ['ZhuanshengModel', 7, gifts, [609]],
     ['ZhuanshengModel', 8, 3, [610]],
   ],
+  gifts: [['ZhuanshengModel', 7, gifts, [609]]],
   zhenfa: [['MagiccircleModel', 3, circles, [645]]],
   zhenfa2: [['Magiccircle2Model', 3, circles, [645]]],
   tulu: [

@@ -169,6 +169,7 @@ import { ZhenFaData2 } from './formations/ZhenFaData2';
 import { ZhenFaMiJingData } from './towers/ZhenFaMiJingData';
 import { ZhenYingData } from './guild/ZhenYingData';
 import { ZhuangBeiShenZhuData } from './equipment/ZhuangBeiShenZhuData';
+import { GiftsData } from './rebirth/GiftsData';
 import { ZhuanShengData } from './rebirth/ZhuanShengData';
 import { ZhuLingData } from './equipment/ZhuLingData';
 import { ZuoQiData } from './pets/ZuoQiData';
@@ -229,6 +230,7 @@ export const dataTable = {
   funds: FundsData,
   fuxiData: FuXiData,
   generalHalls: GeneralHallsData,
+  gifts: GiftsData,
   goalVipData: GoalVipData,
   group: GroupData,
   guaji: GuajiData,

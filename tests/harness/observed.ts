@@ -55,6 +55,7 @@ const THEMES = [
   'huntCounts',
   'huntStore',
   'digMap',
+  'gifts',
 ];
 
 interface Drawn {

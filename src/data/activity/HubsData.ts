@@ -131,7 +131,7 @@ export class HubsData extends EventData {
     if (running.some(({ id }) => id === DAILY_PURCHASE)) gd.zhuansheng.sendLoginReq();
     // Free gifts light their dots once the server has told how many are left.
     for (const { id, group } of running)
-      if (group === REBIRTH || gd.zhuansheng.givesAway(id)) gd.zhuansheng.reqTongYongGiftInfo(id);
+      if (group === REBIRTH || gd.gifts.givesAway(id)) gd.gifts.reqTongYongGiftInfo(id);
     for (const group of new Set(running.map((row) => row.group))) if (group) ActivityModel.ins().send3(group);
     MonstercardModel.ins().send1();
   }
@@ -145,7 +145,7 @@ export class HubsData extends EventData {
 
   private readonly hasFund = (id: number): boolean => gd.touziData.getTouZiRedPoint(id);
   private readonly hasSurprise = (id: number): boolean => gd.feasts.getXianShiJingXiTabRedPoint(id);
-  private readonly hasPurchase = (id: number): boolean => gd.zhuansheng.shenBingZhiGouRedPoint(id);
+  private readonly hasPurchase = (id: number): boolean => gd.gifts.shenBingZhiGouRedPoint(id);
 
   private anyDot(activityIds: readonly number[], dots: Dots): boolean {
     return activityIds.some((id, place) => isRunning(id) && !!dots[place]?.(id));

@@ -176,7 +176,7 @@ export class OffersData extends EventData {
 
   /** Purchases of a demon-pet pack; nothing before the server has told. */
   private packsBought(id: number): number | undefined {
-    return gd.zhuansheng.getTongYongGiftInfoMapByActivityId(DEMON_PETS)[id]?.value;
+    return gd.gifts.getTongYongGiftInfoMapByActivityId(DEMON_PETS)[id]?.value;
   }
 
   private packsLeft(): Pack[] {
@@ -196,7 +196,7 @@ export class OffersData extends EventData {
   }
 
   isCloseMoChongGiftPop(): boolean {
-    return !!gd.zhuansheng.tongYongGiftInfoMessage[DEMON_PETS] && this.packsLeft().length === 0;
+    return !!gd.gifts.tongYongGiftInfoMessage[DEMON_PETS] && this.packsLeft().length === 0;
   }
 
   getToMoShenZhuangConfigArr(): readonly Pack[] {

@@ -88,7 +88,7 @@ export const actRedFunc: Record<number, Test> = {
   42004: (row) => gd.linglongtouziData.checkHint(row),
   718: (row) => gd.linglongtouziData.checkHint(row),
   70401: ({ id }) => gd.passes.checkZhanLingHint(id),
-  65001: ({ id }) => gd.zhuansheng.checkFirstOpenLayer(id),
+  65001: ({ id }) => gd.gifts.checkFirstOpenLayer(id),
   60001: () => gd.hubs.daLuFeiShengRedPoints(),
   19994: ({ id }) => gd.huntCounts.checkFuXiXunBaoHint(id),
   35101: hasRoadReward,

@@ -220,7 +220,7 @@ export class PlayerData extends DataBase {
     this.sendNotif(Notif.LEVEL);
     this.sendNotif(434);
     gd.angler.checkZsLevelUp();
-    gd.zhuansheng.checkReqDailyPurchase();
+    gd.gifts.checkReqDailyPurchase();
     // Some events of the day are announced from a level on.
     if (rose) gd.setting.checkPickupLevel();
     if (rose) ActivityRemindManager?.instance.settime();

@@ -66,7 +66,7 @@ it('picks up no more what he has outgrown when he rises', () => {
 it('a new level may open purchases and events of the day', () => {
   const settime = vi.fn();
   install({ ActivityRemindManager: { instance: { settime } } } as unknown as Partial<Installed>);
-  const ask = vi.spyOn(gd.zhuansheng, 'checkReqDailyPurchase');
+  const ask = vi.spyOn(gd.gifts, 'checkReqDailyPurchase');
   gd.player.updateLevel({ level: 50, levelParam: 0 });
   expect([ask.mock.calls.length, settime.mock.calls.length]).toEqual([1, 0]);
   gd.player.updateLevel({ level: 51, levelParam: 0 });

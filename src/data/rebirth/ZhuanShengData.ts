@@ -1,6 +1,5 @@
 import { isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
-import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
@@ -11,20 +10,19 @@ import { XuanshangModel } from '#net/models/XuanshangModel';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { cm, gd } from '#registry';
 import { canStep } from '../shapes/steps';
-import { GiftData } from './GiftData';
+import { DataBase } from '../DataBase';
 
 type Row = (typeof cm.zhuanshengtype)[number];
 
 /** The group of activities that give rebirth gifts. */
 const GIFT_GROUP = 66;
-const DAILY_PURCHASE = 401002;
 const STORE_DISCOUNT = 401003;
 const WELFARE_BOSS = 21165;
 /** All nodes of a level's body tempering are lit. */
 const ALL_NODES = 10;
 
-/** The rebirth line: its level, the body-tempering nodes and the challenge maps. With it, the general gifts. */
-export class ZhuanShengData extends GiftData {
+/** The rebirth line: its level, the body-tempering nodes and the challenge maps. */
+export class ZhuanShengData extends DataBase {
   cfgId = 0;
   info?: Reply<typeof ZhuanshengModel, 2>;
   /** The activity that the rebirth gift page shows. */
@@ -37,19 +35,9 @@ export class ZhuanShengData extends GiftData {
     ActivityModel.ins().send3(GIFT_GROUP);
     XuanshangModel.ins().send3(WELFARE_BOSS);
     RoleModel.ins().send64();
-    this.checkReqDailyPurchase();
+    gd.gifts.checkReqDailyPurchase();
     RoleModel.ins().send75();
     ZhuanshengModel.ins().send6(STORE_DISCOUNT);
-  }
-
-  /** Asks for the counts of the daily purchases unless they are known. */
-  checkReqDailyPurchase(): void {
-    if (!this.tongYongGiftInfoMessage[DAILY_PURCHASE]) this.reqDailyPurchase();
-  }
-
-  reqDailyPurchase(): void {
-    const isOpen = checkOpenLevel(520, 2) && checkCondition(cm.activitys[DAILY_PURCHASE]?.conditions);
-    if (isOpen) this.reqTongYongGiftInfo(DAILY_PURCHASE);
   }
 
   updateZhuanShengInfo(info: Reply<typeof ZhuanshengModel, 2>): void {
@@ -119,8 +107,10 @@ export class ZhuanShengData extends GiftData {
   /** Some gift of a rebirth activity has purchases left. */
   checkHaoLiAllGet(activityId: number): boolean {
     if (giftActivities().length === 0) return false;
-    const bought = this.getTongYongGiftInfoMapByActivityId(activityId);
-    return giftsOf(activityId).some((gift) => gift && bought[gift.id] && this.getGiftCountData(gift)[0] > 0);
+    const bought = gd.gifts.getTongYongGiftInfoMapByActivityId(activityId);
+    return giftsOf(activityId).some(
+      (gift) => gift && bought[gift.id] && gd.gifts.getGiftCountData(gift)[0] > 0,
+    );
   }
 
   /** The last rebirth activity with purchases left; 0 for none. */
@@ -133,12 +123,7 @@ export class ZhuanShengData extends GiftData {
   }
 
   checkHaoLiHintByActivity(activityIds: readonly number[]): boolean {
-    return giftActivities().length > 0 && activityIds.some((id) => this.hasFreeGift(giftsOf(id), id));
-  }
-
-  /** A free gift of the store's daily purchases can be taken now. */
-  checkDailyPurchaseHint(): boolean {
-    return this.getConfigByActId(DAILY_PURCHASE).some((gift) => this.isFreeNow(gift));
+    return giftActivities().length > 0 && activityIds.some((id) => gd.gifts.hasFreeGift(giftsOf(id), id));
   }
 
   /** The page of rebirth purchases was not looked at today; setting 8 keeps the day. */

@@ -50,7 +50,7 @@ test('gifts count their purchases over all activities, and wait after each', () 
     { activity },
   );
   gd.serv.sync(10_000_000);
-  const data = gd.zhuansheng;
+  const { gifts, zhuansheng: data } = gd;
   const bought = (activityId: number, info: [number, number][], buyTime: [number, number][] = []) =>
     game.receive(ZhuanshengModel, 7, {
       activityId,
@@ -58,7 +58,7 @@ test('gifts count their purchases over all activities, and wait after each', () 
       ziXuan: [null],
       buyTime: buyTime.map(([key, value]) => ({ key, value })),
     });
-  expect([data.shenBingZhiGouRedPoint(501), data.checkHaoLiHint(), data.getMaxHaoLiId()]).toEqual([
+  expect([gifts.shenBingZhiGouRedPoint(501), data.checkHaoLiHint(), data.getMaxHaoLiId()]).toEqual([
     false,
     false,
     0,
@@ -67,25 +67,25 @@ test('gifts count their purchases over all activities, and wait after each', () 
     [1, 5],
     [2, 1],
   ]);
-  const [first, second] = data.getConfigByActId(501);
-  expect([data.getGiftCountData(first!), data.getGiftCountData(second!)]).toEqual([
+  const [first, second] = gifts.getConfigByActId(501);
+  expect([gifts.getGiftCountData(first!), gifts.getGiftCountData(second!)]).toEqual([
     [0, 5, 2],
     [4, 1, 5],
   ]);
-  expect([data.shenBingZhiGouRedPoint(501), data.checkHaoLiHint(), data.getMaxHaoLiId()]).toEqual([
+  expect([gifts.shenBingZhiGouRedPoint(501), data.checkHaoLiHint(), data.getMaxHaoLiId()]).toEqual([
     true,
     true,
     501,
   ]);
 
   bought(401002, [[3, 1]], [[3, 6401]]);
-  expect(data.checkDailyPurchaseHint()).toBe(false);
-  expect(data.isAcceptTime('3600', 6401, 1)).toEqual({ isAcceptTime: false, endTime: 10001 });
-  expect(data.isAcceptTime('3600', 6401, 2).isAcceptTime).toBe(true);
+  expect(gifts.checkDailyPurchaseHint()).toBe(false);
+  expect(gifts.isAcceptTime('3600', 6401, 1)).toEqual({ isAcceptTime: false, endTime: 10001 });
+  expect(gifts.isAcceptTime('3600', 6401, 2).isAcceptTime).toBe(true);
   bought(401002, [[3, 1]], [[3, 6400]]);
-  expect(data.checkDailyPurchaseHint()).toBe(true);
+  expect(gifts.checkDailyPurchaseHint()).toBe(true);
   Object.assign(cm.tongyong[3]!, { condition: FAILS });
-  expect(data.checkDailyPurchaseHint()).toBe(false);
+  expect(gifts.checkDailyPurchaseHint()).toBe(false);
 });
 
 test('a login asks for the daily purchases only where they are open', () => {
@@ -93,7 +93,7 @@ test('a login asks for the daily purchases only where they are open', () => {
   gd.zhuansheng.sendLoginReq();
   const asked = game.sent.filter((id) => id === 273006).length;
   Object.assign(cm.activitys, { 401002: { id: 401002, conditions: HOLDS } });
-  gd.zhuansheng.checkReqDailyPurchase();
+  gd.gifts.checkReqDailyPurchase();
   expect(game.lastRequest(ZhuanshengModel)).toEqual({ activityId: 401002 });
   expect(asked).toBe(1);
 });

@@ -73,7 +73,7 @@ export class QiYuTaskData extends DataBase {
   }
 
   isLianTiPayed(activityId: number, purchaseId: number): boolean {
-    const gifts = gd.zhuansheng.getTongYongGiftInfoByActivityId(activityId);
+    const gifts = gd.gifts.getTongYongGiftInfoByActivityId(activityId);
     return present(gifts).some(({ key, value }) => key === purchaseId && value > 0);
   }
 

@@ -348,7 +348,7 @@ export class StoreData extends DataBase {
   /** A free gift of the discount page can be taken now. */
   getStoreDiscountHint(): boolean {
     if (!checkOpenLevel(520, 3)) return false;
-    const gifts = gd.zhuansheng.getConfigByActId(DISCOUNT_ACTIVITY);
-    return gifts.some((gift) => !gift.button && gd.zhuansheng.isFreeNow(gift));
+    const gifts = gd.gifts.getConfigByActId(DISCOUNT_ACTIVITY);
+    return gifts.some((gift) => !gift.button && gd.gifts.isFreeNow(gift));
   }
 }

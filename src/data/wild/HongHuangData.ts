@@ -119,7 +119,7 @@ export class HongHuangData extends DataBase {
   // What is sold.
 
   checkShenJiangTeHuiHint(): boolean {
-    return checkShowPageBtn(WILD_WINDOW, 0) && gd.zhuansheng.shenBingZhiGouRedPoint(HALL_GIFTS);
+    return checkShowPageBtn(WILD_WINDOW, 0) && gd.gifts.shenBingZhiGouRedPoint(HALL_GIFTS);
   }
 
   /** A free gift is left, or the page was never opened. */

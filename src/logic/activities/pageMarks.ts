@@ -32,7 +32,7 @@ const blessings: Mark = ({ id }) => gd.feasts.checkHuiKuiHaoLiRed(id);
 const threeInOne: Mark = ({ id }) => gd.hubs.zhuYaoZhuHunRedPoints(id);
 const holidayHunt: Mark = ({ id }) => gd.digs.checkZhongYuanXunBaoRed(id);
 /** A free gift is left. */
-const freeGift: Mark = ({ id }) => gd.zhuansheng.shenBingZhiGouRedPoint(id);
+const freeGift: Mark = ({ id }) => gd.gifts.shenBingZhiGouRedPoint(id);
 
 /** The first mystery shop, and its successors, change their goods for nothing. */
 const freeRoll: Mark = () => gd.offers.checkSMStoreHint();

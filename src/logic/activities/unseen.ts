@@ -22,7 +22,7 @@ const byType: Readonly<Record<number, Rule | undefined>> = { 29: always };
 const ownRules: Readonly<Record<number, Rule | undefined>> = {
   42005: () => gd.touziData.isUnseen,
   42006: () => !gd.touziData.isBuyLunJian,
-  65001: ({ id }) => gd.zhuansheng.checkFirstOpenLayer(id),
+  65001: ({ id }) => gd.gifts.checkFirstOpenLayer(id),
   480001: () => !!gd.draws.baoJiHaoLi && gd.draws.baoJiHaoLiRed,
 };
 

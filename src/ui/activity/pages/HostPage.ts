@@ -20,7 +20,7 @@ const openingFund: Part = { page: OpeningFundPart, dot: fundDot };
 const heroFund: Part = { page: HeroFundPart, dot: fundDot };
 const goals: Part = { page: GoalsPart, dot: (id) => gd.activity.quanMinChongFengRedPoint(id) };
 const surprise: Part = { page: SurprisePart, dot: (id) => gd.feasts.getXianShiJingXiTabRedPoint(id) };
-const sold: Part = { page: GiftsPage, dot: (id) => gd.zhuansheng.shenBingZhiGouRedPoint(id) };
+const sold: Part = { page: GiftsPage, dot: (id) => gd.gifts.shenBingZhiGouRedPoint(id) };
 const soldByLevel: Part = {
   page: RebirthGiftsPage,
   dot: (id) => gd.zhuansheng.zhuanShengZhiGouRedPoint(id),
@@ -46,7 +46,7 @@ export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
     gd.hubs,
     gd.activity,
     gd.touziData,
-    gd.zhuansheng,
+    gd.gifts,
     gd.angler,
     gd.player,
   ];

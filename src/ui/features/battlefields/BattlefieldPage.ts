@@ -46,6 +46,7 @@ class FieldBossCard extends skinned(ItemRenderer<FieldBoss>, 'FieldBossCardSkin'
 export class BattlefieldPage extends skinned(UIBase<number>, 'BattlefieldPageSkin') {
   protected override subjects = () => [
     gd.eventBosses,
+    gd.union,
     gd.inst,
     gd.xuanShang,
     gd.player,

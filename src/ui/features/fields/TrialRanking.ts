@@ -10,7 +10,7 @@ type Ranking = Reply<typeof GradbossModel, 5>;
 
 /** How the trial of the guilds has ended: who has dealt the most damage, and what everybody there has got. */
 export class TrialRanking extends PrizesPop<Ranking | null> {
-  protected override subjects = () => [gd.running];
+  protected override subjects = () => [gd.running, gd.union];
 
   protected override sheets(ranking: Ranking | null): PrizeSheet[] {
     const reward = victoryReward();

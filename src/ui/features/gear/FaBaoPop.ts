@@ -9,7 +9,7 @@ import { ShouHunZhuLingPanel } from './ShouHunZhuLingPanel';
 
 /** Pages get what follows the tab. */
 abstract class MagicPop extends PopCommon {
-  protected override subjects = () => [gd.crafting, gd.worn, gd.bag, gd.player, gd.magicweapon];
+  protected override subjects = () => [gd.union, gd.crafting, gd.worn, gd.bag, gd.player, gd.magicweapon];
 
   override pageData(): WindowArgs {
     return new UIData(null, ...this.opd.args.slice(1));

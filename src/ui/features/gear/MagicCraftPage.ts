@@ -25,7 +25,7 @@ const SOULS = 46081;
 
 /** Magic weapons are forged. It opens with a group and a recipe, counted from 1. */
 export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
-  protected override subjects = () => [gd.crafting, gd.worn, gd.bag, gd.player];
+  protected override subjects = () => [gd.union, gd.crafting, gd.worn, gd.bag, gd.player];
   private asked: number[] = [];
   /** What the preview shows; without it there is none. */
   protected readonly shown: readonly number[] = [];

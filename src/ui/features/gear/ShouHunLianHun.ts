@@ -16,7 +16,7 @@ const REFINED = 661;
 /** What beast souls do is refined, in worn gear and in the bag. */
 export class ShouHunLianHun extends GearPage {
   protected override readonly rulesText = 3332;
-  protected override subjects = () => [gd.worn, gd.bag, gd.player, gd.magicweapon];
+  protected override subjects = () => [gd.union, gd.worn, gd.bag, gd.player, gd.magicweapon];
   protected override words = () => ({ noPieces: '没有兽魂', piece: '选择兽魂', result: '炼魂以后' });
 
   /** The soul itself, or the one in a worn piece. */

@@ -49,5 +49,5 @@ export class UnionTaskPop extends PopCommon {
     0: () => gd.task.getUnionTaskRed(),
     1: () => gd.task.getXingGuanTaskRed(),
   };
-  protected override subjects = () => [gd.activity, gd.task, gd.angler];
+  protected override subjects = () => [gd.union, gd.activity, gd.task, gd.angler];
 }

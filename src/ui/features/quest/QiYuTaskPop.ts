@@ -37,7 +37,7 @@ function priceText(act: string, setting: number, privilege: number): string {
 
 /** Monsters to hunt for a price on their heads, a few at a time. */
 export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
-  protected override subjects = () => [gd.qiyutask, gd.zhuansheng, gd.bag];
+  protected override subjects = () => [gd.qiyutask, gd.gifts, gd.bag];
 
   protected override myCreated(): void {
     this.list.itemRenderer = QiYuTaskItemRender;

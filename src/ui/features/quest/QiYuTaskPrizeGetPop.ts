@@ -19,7 +19,7 @@ export class QiYuTaskPrizeGetPop extends skinned(
   'QiYuTaskPrizeGetPopSkin',
 ) {
   private claims = false;
-  protected override subjects = () => [gd.qiyutask, gd.zhuansheng, gd.bag];
+  protected override subjects = () => [gd.qiyutask, gd.gifts, gd.bag];
 
   protected override myCreated(): void {
     this.price_three.itemRenderer = this.price_five.itemRenderer = StockRow;

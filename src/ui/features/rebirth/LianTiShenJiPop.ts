@@ -23,7 +23,7 @@ class LessonCard extends skinned(OfferRow, 'ShenJiCardSkin') {
 
 /** Packs that bring the skills of body refining. */
 export class LianTiShenJiPop extends skinned(PopUpBase, 'LianTiShenJiSkin') {
-  protected override subjects = () => [gd.zhuansheng, gd.liantiData];
+  protected override subjects = () => [gd.gifts, gd.liantiData];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -36,7 +36,7 @@ export class LianTiShenJiPop extends skinned(PopUpBase, 'LianTiShenJiSkin') {
   }
 
   protected override draw(): void {
-    const shown = gd.zhuansheng.getConfigByActId(GIFTS).filter(({ show }) => checkCondition(show));
+    const shown = gd.gifts.getConfigByActId(GIFTS).filter(({ show }) => checkCondition(show));
     this.item_list.show(shown.toSorted((a, b) => a.index - b.index).map(giftOffer));
   }
 }

@@ -13,7 +13,7 @@ const activities = (): number[] => Object.keys(gd.activity.activitygroups[GIFT_G
 
 /** Gifts for a rebirth, an activity at a time; arrows lead to others that still have some. */
 export class ZhuanShengHaoli extends skinned(UIBase, 'ZhuanShengHaoliSkin') {
-  protected override subjects = () => [gd.zhuansheng, gd.activity, gd.bag];
+  protected override subjects = () => [gd.zhuansheng, gd.gifts, gd.activity, gd.bag];
 
   protected override myCreated(): void {
     onTap(this.btn_prev, () => this.turn(-1));
@@ -21,7 +21,7 @@ export class ZhuanShengHaoli extends skinned(UIBase, 'ZhuanShengHaoliSkin') {
   }
 
   override refr(): void {
-    for (const id of activities()) gd.zhuansheng.reqTongYongGiftInfo(id);
+    for (const id of activities()) gd.gifts.reqTongYongGiftInfo(id);
   }
 
   /** Those with purchases left. */

@@ -23,7 +23,7 @@ export class ZhuanShengNewPop extends PopCommon {
     [Page.REFINING]: () => gd.liantiData.checkRedPoint(),
     [Page.DRAGONS]: () => gd.longHunData.longHunRedHint(),
   };
-  protected override subjects = () => [gd.liantiData, gd.zhuansheng, gd.longHunData, gd.bag];
+  protected override subjects = () => [gd.liantiData, gd.zhuansheng, gd.gifts, gd.longHunData, gd.bag];
 
   override refr(): void {
     super.refr();

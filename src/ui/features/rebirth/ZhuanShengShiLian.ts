@@ -33,7 +33,7 @@ class ZhuanShengShiLianButton extends skinned(ChoiceTab, 'ZhuanShengShiLianButto
 
 /** The trials before a rebirth: tempering by the holy dragon, its envoy, and gifts for the way. */
 export class ZhuanShengShiLian extends skinned(UIBase, 'ZhuanShengShiLianSkin') {
-  protected override subjects = () => [gd.zhuansheng, gd.activity, gd.bag];
+  protected override subjects = () => [gd.zhuansheng, gd.gifts, gd.activity, gd.bag];
   private page: UIBase | undefined;
   private shown = 0;
 

@@ -29,7 +29,7 @@ const live =
       660002: [6600021, 6600022, 6600023],
     })) {
       const info = gifts.map((key) => ({ key, value: 0 }));
-      gd.zhuansheng.updateTongYongGiftInfo({ activityId: Number(activityId), info, ziXuan: [], buyTime: [] });
+      gd.gifts.updateTongYongGiftInfo({ activityId: Number(activityId), info, ziXuan: [], buyTime: [] });
     }
     return of(null, ...args);
   };

@@ -15,11 +15,11 @@ const FIGURES = [
   { model: 6103, food: 100, power: 110, text: '神将吃撑，横着走路' },
 ];
 
-const isLeft = (gift: Gift): boolean => gd.zhuansheng.getGiftCountData(gift)[0] > 0;
+const isLeft = (gift: Gift): boolean => gd.gifts.getGiftCountData(gift)[0] > 0;
 
 /** Gifts for demon pets, one at a time. It closes when nothing is left. */
 export class ActivityMoChongGiftPop extends skinned(PopUpBase, 'ActivityMoChongGiftPopSkin') {
-  protected override subjects = () => [gd.offers, gd.zhuansheng, gd.recharge, gd.bag];
+  protected override subjects = () => [gd.offers, gd.gifts, gd.recharge, gd.bag];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -35,7 +35,7 @@ export class ActivityMoChongGiftPop extends skinned(PopUpBase, 'ActivityMoChongG
   }
 
   private get gifts(): Gift[] {
-    return gd.zhuansheng.getConfigByActId(DEMON_PETS).filter(({ show }) => checkCondition(show));
+    return gd.gifts.getConfigByActId(DEMON_PETS).filter(({ show }) => checkCondition(show));
   }
 
   protected override draw(): void {

@@ -17,7 +17,7 @@ const NOT_CHOSEN = '请先完成自选内容';
 
 /** The item that the player has chosen for a gift; 0 for none. */
 export const chosenFor = ({ id, activityid }: Gift): number =>
-  gd.zhuansheng.getTongYongGiftZixuanMapByActivityId(activityid)[id]?.value ?? 0;
+  gd.gifts.getTongYongGiftZixuanMapByActivityId(activityid)[id]?.value ?? 0;
 
 /** A gift of the day. Some also give one thing that the player chooses before he pays. */
 class DailyGiftCard extends skinned(OfferRow, 'DailyGiftCardSkin') {
@@ -42,7 +42,7 @@ class DailyGiftCard extends skinned(OfferRow, 'DailyGiftCardSkin') {
 
 /** Gifts with a limit for each day: free, for items or for money. */
 export class DailyGiftsPage extends skinned(UIBase, 'DailyGiftsPageSkin') {
-  protected override subjects = () => [gd.zhuansheng, gd.bag];
+  protected override subjects = () => [gd.gifts, gd.bag];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -52,11 +52,11 @@ export class DailyGiftsPage extends skinned(UIBase, 'DailyGiftsPageSkin') {
   override refr(): void {
     super.refr();
     this.held.show(2, 6);
-    gd.zhuansheng.reqTongYongGiftInfo(DAILY_GIFTS);
+    gd.gifts.reqTongYongGiftInfo(DAILY_GIFTS);
   }
 
   protected override draw(): void {
-    const shown = gd.zhuansheng.getConfigByActId(DAILY_GIFTS).filter(({ show }) => checkCondition(show));
+    const shown = gd.gifts.getConfigByActId(DAILY_GIFTS).filter(({ show }) => checkCondition(show));
     // What is sold out keeps its place.
     this.list.show(shown.toSorted((a, b) => b.index - a.index).map(dailyOffer));
   }

@@ -25,7 +25,7 @@ function textOf({ association, rmb }: Gift, place: number): string {
 
 /** Two large packs, and packs of the day beside them. */
 export class DiscountPage extends skinned(UIBase, 'DiscountPageSkin') {
-  protected override subjects = () => [gd.zhuansheng, gd.activity, gd.bag];
+  protected override subjects = () => [gd.gifts, gd.activity, gd.bag];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -38,8 +38,8 @@ export class DiscountPage extends skinned(UIBase, 'DiscountPageSkin') {
   }
 
   protected override draw(): void {
-    const shown = gd.zhuansheng.getConfigByActId(DISCOUNTS).filter(({ show }) => checkCondition(show));
-    const leftOf = (gift: Gift): number => gd.zhuansheng.getGiftCountData(gift)[0];
+    const shown = gd.gifts.getConfigByActId(DISCOUNTS).filter(({ show }) => checkCondition(show));
+    const leftOf = (gift: Gift): number => gd.gifts.getGiftCountData(gift)[0];
     const listed = shown.filter(({ button }) => !button).toSorted((a, b) => leftOf(b) - leftOf(a));
     this.list.show(listed.map((gift) => ({ ...giftOffer(gift), period: '今日' })));
     this.drawLarge(

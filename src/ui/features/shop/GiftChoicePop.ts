@@ -14,7 +14,7 @@ const RECORD = 609;
 
 /** Chooses the item that a gift gives besides: `new UIData(gift)`. */
 export class GiftChoicePop extends skinned(PopUpBase<Gift>, 'GiftChoicePopSkin') {
-  protected override subjects = () => [gd.zhuansheng];
+  protected override subjects = () => [gd.gifts];
   private chosen = 0;
 
   protected override createBlackRect(): void {

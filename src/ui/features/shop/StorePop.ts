@@ -31,10 +31,10 @@ export class StorePop extends PopCommon {
     [MallTab.discounts]: DiscountPage,
   };
   override tabDots = {
-    [MallTab.daily]: () => gd.zhuansheng.checkDailyPurchaseHint(),
+    [MallTab.daily]: () => gd.gifts.checkDailyPurchaseHint(),
     [MallTab.discounts]: () => gd.recharged.showStoreLeiJiRedpoint() || gd.store.getStoreDiscountHint(),
   };
-  protected override subjects = () => [gd.angler, gd.zhuansheng];
+  protected override subjects = () => [gd.angler, gd.gifts];
 
   override refr(): void {
     super.refr();

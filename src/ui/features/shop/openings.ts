@@ -35,14 +35,14 @@ const open =
 function giftsBought(): void {
   const bought = Math.floor(serverNow() / 1000) - 60;
   for (const activityId of [401_002, 401_003, 410_001]) {
-    const rows = gd.zhuansheng.getConfigByActId(activityId);
+    const rows = gd.gifts.getConfigByActId(activityId);
     const entries = (value: number) => rows.slice(0, 1).map(({ id }) => ({ key: id, value }));
     const ziXuan = rows
       .filter(({ optional }) => optional)
       .slice(1)
       .map(({ id }) => ({ key: id, value: 8013 }));
     const info = rows.map(({ id, time }, i) => ({ key: id, value: i === 0 ? 1 : i === 1 ? time : 0 }));
-    gd.zhuansheng.updateTongYongGiftInfo({ activityId, info, buyTime: entries(bought), ziXuan });
+    gd.gifts.updateTongYongGiftInfo({ activityId, info, buyTime: entries(bought), ziXuan });
   }
   const rewards = Object.values(cm.tehuileiji[401_003] ?? {});
   gd.recharged.updateStoreLeijiData({

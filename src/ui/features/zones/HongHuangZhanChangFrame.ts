@@ -34,7 +34,7 @@ class HongHuangZhanChangPop extends TabCommon {
       gd.generalHalls.checkShenJiangHint() || gd.honghuang.checkShenJiangTeHuiHint(),
     [Zone.wanShouMiJing]: () => gd.honghuang.checkHongHuangHint() || gd.honghuang.zuoQiCount > 0,
   };
-  protected override subjects = () => [gd.bag, gd.zhuansheng, gd.honghuang, gd.generalHalls];
+  protected override subjects = () => [gd.bag, gd.gifts, gd.honghuang, gd.generalHalls];
 
   override checkAddItem(page: number): boolean {
     if (page === Zone.shenJiangDianTang) return gd.generalHalls.getShenJiangDianTangCfg().length > 0;
@@ -81,7 +81,7 @@ export class HongHuangZhanChangFrame extends PopCommon {
     gd.generalHalls,
     gd.fairyRealms,
     gd.training,
-    gd.zhuansheng,
+    gd.gifts,
   ];
 
   /** Some openers lead on to the privilege of the training grounds: with that page, a 0 and a third number. */

@@ -131,7 +131,7 @@ export class HongHuangTeHuiFrame extends PopCommon {
     [Page.MOUNT]: () => gd.honghuang.checkTeHuiHint(),
     [Page.HALL]: () => gd.honghuang.checkShenJiangTeHuiHint(),
   };
-  protected override subjects = () => [gd.honghuang, gd.zhuansheng];
+  protected override subjects = () => [gd.honghuang, gd.gifts];
 
   override onRadioSelected(index: number): void {
     super.onRadioSelected(index);

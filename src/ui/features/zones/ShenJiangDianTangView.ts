@@ -28,7 +28,7 @@ export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangP
     gd.recharge,
     gd.serv,
     gd.lianyaohuData,
-    gd.zhuansheng,
+    gd.gifts,
   ];
   protected override helpOf = (): number => RULES;
   protected override asks = (): boolean => gd.generalHalls.checkShenJiangHint();

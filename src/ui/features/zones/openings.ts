@@ -22,7 +22,7 @@ function knowZones(): void {
 /** Nothing of the hall's gifts was bought today. */
 function stockHall(): void {
   const info = [29001101, 29001102, 29001103].map((key) => ({ key, value: 0 }));
-  gd.zhuansheng.tongYongGiftInfoMessage[290011] = { activityId: 290011, info, ziXuan: [], buyTime: [] };
+  gd.gifts.tongYongGiftInfoMessage[290011] = { activityId: 290011, info, ziXuan: [], buyTime: [] };
 }
 
 export const openings: Openings = {

@@ -75,7 +75,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
       placeOffers();
       this.placeBagTip();
     },
-    457: () => gd.zhuansheng.reqDailyPurchase(),
+    457: () => gd.gifts.reqDailyPurchase(),
     608: () => ActivityRemindManager?.instance.settime(),
   };
 

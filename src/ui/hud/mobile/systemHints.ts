@@ -13,7 +13,7 @@ const DIVINE_GENERALS = 1;
 const mallWaits = (): boolean =>
   checkOpenLevel(STORE, DISCOUNTS)
     ? gd.recharged.showStoreLeiJiRedpoint() || gd.store.getStoreDiscountHint()
-    : gd.zhuansheng.checkDailyPurchaseHint();
+    : gd.gifts.checkDailyPurchaseHint();
 
 /** When the red dot of a system button is lit, besides those that all touch bars have. */
 export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {

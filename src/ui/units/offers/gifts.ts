@@ -18,7 +18,7 @@ const [FREE, PAID] = [1, 2];
 export function giftOffer(gift: Gift): Offer {
   const { id, activityid: activity, type, desc, itemquantity: cost, mark, condition } = gift;
   const isHeld = checkCostItems(cost, true);
-  const [left, bought, total] = gd.zhuansheng.getGiftCountData(gift);
+  const [left, bought, total] = gd.gifts.getGiftCountData(gift);
   return {
     key: id,
     title: desc,
@@ -34,7 +34,7 @@ export function giftOffer(gift: Gift): Offer {
     wait: waitOf(gift),
     refusal: type === PAID && !gift.recharge ? '配置错误' : undefined,
     // What the server doesn't list can't be had yet.
-    dot: type === FREE && !cost && id in gd.zhuansheng.getTongYongGiftInfoMapByActivityId(activity),
+    dot: type === FREE && !cost && id in gd.gifts.getTongYongGiftInfoMapByActivityId(activity),
     asks: !isHeld,
     take() {
       if (canPay(cost)) ZhuanshengModel.ins().send5(activity, id);
@@ -45,11 +45,10 @@ export function giftOffer(gift: Gift): Offer {
 /** When the next one can be had, after the last. */
 function waitOf({ id, activityid, accepttime }: Gift): Offer['wait'] {
   if (!accepttime) return undefined;
-  const { zhuansheng } = gd;
-  const last = zhuansheng.getTongYongGiftBuyTimeMapByActivityId(activityid)[id]?.value;
-  const bought = zhuansheng.getTongYongGiftInfoMapByActivityId(activityid)[id]?.value;
-  const { isAcceptTime, endTime } = zhuansheng.isAcceptTime(accepttime, last, bought);
-  return isAcceptTime ? undefined : { until: endTime, over: () => zhuansheng.sendNotif(Notif.RED_DOTS) };
+  const last = gd.gifts.getTongYongGiftBuyTimeMapByActivityId(activityid)[id]?.value;
+  const bought = gd.gifts.getTongYongGiftInfoMapByActivityId(activityid)[id]?.value;
+  const { isAcceptTime, endTime } = gd.gifts.isAcceptTime(accepttime, last, bought);
+  return isAcceptTime ? undefined : { until: endTime, over: () => gd.gifts.sendNotif(Notif.RED_DOTS) };
 }
 
 /** Yuan stand in a column of their own, items behind the price. */
@@ -65,10 +64,10 @@ export const gifts = (
   { id }: ActivityRow,
   isShown = ({ show }: Gift): boolean => checkCondition(show),
 ): OfferSource => ({
-  from: [gd.zhuansheng],
-  ask: () => gd.zhuansheng.reqTongYongGiftInfo(id),
+  from: [gd.gifts],
+  ask: () => gd.gifts.reqTongYongGiftInfo(id),
   offers() {
-    const shown = gd.zhuansheng.getConfigByActId(id).filter(isShown);
+    const shown = gd.gifts.getConfigByActId(id).filter(isShown);
     return soldOutLast(shown.toSorted((a, b) => a.index - b.index).map(giftOffer));
   },
 });

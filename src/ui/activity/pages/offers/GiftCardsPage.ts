@@ -34,7 +34,7 @@ export class GiftCardsPage extends skinned(ActivityPage, 'GiftCardsPageSkin') {
   }
 
   override refr(): void {
-    gd.zhuansheng.isFirstOpenLim[this.row.id] = true;
+    gd.gifts.isFirstOpenLim[this.row.id] = true;
     super.refr();
     const { showType, param, link } = this.row;
     if (showType === ARMS) {

@@ -56,7 +56,7 @@ export class RebirthGiftsPage extends GiftsPage {
 
   protected override source(): OfferSource {
     // The server's settings come with the red dots.
-    return { ...gifts(this.row, suitsLevel), from: [gd.zhuansheng, gd.angler] };
+    return { ...gifts(this.row, suitsLevel), from: [gd.gifts, gd.angler] };
   }
 }
 

@@ -28,7 +28,7 @@ class DigitLantern extends skinned(ItemRenderer<{ digit: number | undefined }>, 
 /** Digits are collected: the more, the likelier the prize of the day. */
 export class LuckyDigits extends skinned(ActivityPage, 'LuckyDigitsSkin') {
   static readonly showTypes = [53001];
-  protected override subjects = () => [gd.draws, gd.zhuansheng];
+  protected override subjects = () => [gd.draws, gd.gifts];
 
   private get prize() {
     return cm.luckyReward[this.row.id]?.[0];
@@ -49,7 +49,7 @@ export class LuckyDigits extends skinned(ActivityPage, 'LuckyDigitsSkin') {
 
   override refr(): void {
     super.refr();
-    gd.zhuansheng.reqTongYongGiftInfo(this.row.id);
+    gd.gifts.reqTongYongGiftInfo(this.row.id);
     ActivityModel.ins().send318(this.row.id);
   }
 

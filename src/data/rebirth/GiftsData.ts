@@ -1,5 +1,6 @@
 import { isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
@@ -16,12 +17,14 @@ type Gift = (typeof cm.tongyong)[number];
 
 /** Gifts taken in the game; the others are paid. */
 const FREE = 1;
+/** The activity of the store's daily purchases. */
+const DAILY_PURCHASE = 401002;
 
 /**
  * The general gifts: rows of `tongyong` that some twenty activity pages, the store and a few growth windows give away
  * or sell. The server counts the purchases and sends them by activity.
  */
-export class GiftData extends DataBase {
+export class GiftsData extends DataBase {
   /** What the server last told of each activity. */
   tongYongGiftInfoMessage: Record<number, GiftRecord> = {};
   /** How often each gift was bought. */
@@ -39,6 +42,16 @@ export class GiftData extends DataBase {
   /** Asks for the counts of an activity that runs. */
   reqTongYongGiftInfo(activityId: number): void {
     if (isRunning(activityId)) ZhuanshengModel.ins().send6(activityId);
+  }
+
+  /** Asks for the counts of the daily purchases unless they are known. */
+  checkReqDailyPurchase(): void {
+    if (!this.tongYongGiftInfoMessage[DAILY_PURCHASE]) this.reqDailyPurchase();
+  }
+
+  reqDailyPurchase(): void {
+    const isOpen = checkOpenLevel(520, 2) && checkCondition(cm.activitys[DAILY_PURCHASE]?.conditions);
+    if (isOpen) this.reqTongYongGiftInfo(DAILY_PURCHASE);
   }
 
   getTongYongGiftInfoByActivityId(activityId: number): GiftRecord['info'] {
@@ -97,7 +110,7 @@ export class GiftData extends DataBase {
     return isRunning(activityId) && this.hasFreeGift(this.getConfigByActId(activityId), activityId);
   }
 
-  protected hasFreeGift(gifts: readonly (Gift | undefined)[], activityId: number): boolean {
+  hasFreeGift(gifts: readonly (Gift | undefined)[], activityId: number): boolean {
     return gifts.some((gift) => gift && this.isFreeNow(gift, activityId));
   }
 
@@ -109,6 +122,11 @@ export class GiftData extends DataBase {
     const last = this.getTongYongGiftBuyTimeMapByActivityId(activityId)[id]?.value;
     const isOpen = checkCondition(show) && checkCondition(condition);
     return left > 0 && isOpen && this.isAcceptTime(accepttime, last, bought).isAcceptTime;
+  }
+
+  /** A free gift of the store's daily purchases can be taken now. */
+  checkDailyPurchaseHint(): boolean {
+    return this.getConfigByActId(DAILY_PURCHASE).some((gift) => this.isFreeNow(gift));
   }
 }
 
