@@ -2,7 +2,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { gd } from '#registry';
 import type { Claim } from '../shapes/claims';
 import { numberedState, READY_FIRST } from '../shapes/goals';
-import type { FundRow } from '../recharge/FundStates';
+import type { FundRow } from '../recharge/fundDays';
 
 /** How the days of a fund are counted; `buy` is for who has not bought it. */
 export interface FundRule {

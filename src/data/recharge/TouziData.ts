@@ -2,20 +2,41 @@ import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { toPay } from '#logic/host/pay';
 import { present } from '#logic/lists';
-import { DAY_SECONDS } from '#logic/time/server';
+import { groupBy, rowsBy } from '#logic/rows';
+import { daysBetween } from '#logic/time/dailyEvents';
+import { DAY_SECONDS, serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { ActivityModel } from '#net/models/ActivityModel';
 import type { CountModel } from '#net/models/CountModel';
 import { cm, gd } from '#registry';
-import { box, type FundRow, FundStates, newFund, rowsOf } from './FundStates';
+import { DataBase } from '../DataBase';
+import { goalState } from '../shapes/goals';
+import {
+  box,
+  type Fund,
+  type FundRow,
+  getDay2,
+  getDay3,
+  getMaxDay,
+  getMergeDay,
+  newFund,
+  rowsOf,
+  Time,
+} from './fundDays';
 
 const FREE_CLAIMS = 252;
 const Page = { MERGE_DAYS: 42007, ROLE_DAYS: 42008 } as const;
 /** The text of the player that remembers that the first-day page was seen. */
 const SEEN = 1;
+/** Funds whose groups all count from the day on which the character was made. */
+const BY_ROLE_DAY = [30016, 30116];
+/** Pets have a prize of their own, others one that their rows name, or none. */
+const PETS = 42005;
 
 /** Funds that give a reward a day: bought as a whole, or group by group. */
-export class TouziData extends FundStates {
+export class TouziData extends DataBase {
+  data: Record<number, Fund | undefined> = {};
+  groupData: Record<number, Record<number, Fund> | undefined> = {};
   /** Whether a fund's free reward can be claimed. */
   freeCount: Record<number, boolean> = {};
   /** The page of the group funds was opened since the login. */
@@ -65,6 +86,92 @@ export class TouziData extends FundStates {
 
   sendReward(id: number): void {
     ActivityModel.ins().send274(id);
+  }
+
+  getDataByActid(activityId: number): Fund {
+    return (this.data[activityId] ??= newFund(activityId));
+  }
+
+  getDataByActidAndGroup(activityId: number, group: number): Fund {
+    const groups = (this.groupData[activityId] ??= {});
+    return (groups[group] ??= newFund(activityId));
+  }
+
+  /** The rows by activity, each fund in the order of its days. */
+  get fmtConfig(): Record<number, readonly FundRow[] | undefined> {
+    const activities = [...rowsBy(cm.touzinew, 'activityId').keys()];
+    return Object.fromEntries(activities.map((id) => [id, rowsOf(id)]));
+  }
+
+  /** The rows of a fund by group. */
+  getCfg(activityId: number): Record<number, FundRow[]> {
+    return Object.fromEntries(groupBy(rowsOf(activityId), ({ group }) => group));
+  }
+
+  getListCfg(activityId: number): Record<number, FundRow[]> {
+    return this.getCfg(activityId);
+  }
+
+  /** The day of a fund since it was bought. `fundDays.ts` counts those of the calendar. */
+  getDay(activityId: number, group?: number): number {
+    const fund = group === undefined ? this.data[activityId] : this.groupData[activityId]?.[group];
+    if (!fund) return 0;
+    // Who buys it now begins today.
+    const passed = fund.buy ? daysBetween(fund.day * 1000, serverNow()) : 0;
+    return Math.min(passed + 1, getMaxDay(activityId));
+  }
+
+  /** A row's state by the fund that it belongs to and that fund's day. */
+  private stateOf({ id, limit }: FundRow, fund: Fund | undefined, day: number): number {
+    if (!fund) return box.ahead;
+    return box[goalState(fund.buy && limit <= day, !!fund.rewardMap[id])];
+  }
+
+  /** The same for rows of groups, whose own conditions count too. */
+  private groupState(row: FundRow, day: number): number {
+    if (!checkCondition(row.CollectionCondition)) return box.ahead;
+    return this.stateOf(row, this.groupData[row.activityId]?.[row.group], day);
+  }
+
+  getBoxState(row: FundRow): number {
+    return this.stateOf(row, this.data[row.activityId], this.getDay(row.activityId));
+  }
+
+  getBoxState1(row: FundRow): number {
+    const { activityId, group } = row;
+    const isByRole = BY_ROLE_DAY.includes(activityId);
+    return this.groupState(row, isByRole ? getDay3(activityId) : this.getDay(activityId, group));
+  }
+
+  getBoxState2(row: FundRow): number {
+    return this.groupState(row, getDay2(row.activityId));
+  }
+
+  getBoxState3(row: FundRow): number {
+    return this.groupState(row, getDay3(row.activityId));
+  }
+
+  getMergeState(row: FundRow): number {
+    return this.groupState(row, getMergeDay(row.activityId));
+  }
+
+  /** The state by the activity's own way to count days; -1 for others. */
+  getTouZiTypeState(row: FundRow): number {
+    const timeType = cm.activitys[row.activityId]?.timeType;
+    if (timeType === Time.OPENING) return this.getBoxState2(row);
+    return timeType === Time.ROLE ? this.getBoxState3(row) : -1;
+  }
+
+  /** The prize for who has bought all groups. */
+  getBigRewardState(activityId: number): number {
+    const rows = rowsOf(activityId);
+    for (const { group } of rows) {
+      const fund = this.groupData[activityId]?.[group];
+      if (fund?.bigReward) return box.claimed;
+      if (!fund?.buy) return box.ahead;
+    }
+    const hasPrize = cm.activitys[activityId]?.showType === PETS || rows.some(({ superBonus }) => superBonus);
+    return hasPrize ? box.ready : box.ahead;
   }
 
   // Red dots.

@@ -1,3 +1,4 @@
+import { getDay2, getDay3, getMergeDay, getTouZiTypeDay } from '#data/recharge/fundDays';
 import type { Observable } from '#ui/framework/Bindings';
 import { fundClaim, fundPrize } from '#data/activity/fundClaims';
 import { type Claim, isReady, readyFirst } from '#data/shapes/claims';
@@ -86,8 +87,8 @@ abstract class FundBase extends ActivityPage implements Parts {
     const { touziData } = gd;
     const { id, showType } = this.row;
     if (WHOLE.includes(showType)) return touziData.getDay(id);
-    if (showType === Fund.MERGED) return touziData.getMergeDay(id);
-    const day = touziData.getTouZiTypeDay(id);
+    if (showType === Fund.MERGED) return getMergeDay(id);
+    const day = getTouZiTypeDay(id);
     return day < 0 ? touziData.getDay(id, group) : day;
   }
 
@@ -231,11 +232,11 @@ export class FundPart extends skinned(FundBase as unknown as new () => FundBase,
 export class OpeningFundPart extends FundPart {
   protected override subjects = () => [gd.touziData, gd.serv, gd.player, gd.kept];
   protected override stateOf = (row: Row): number => gd.touziData.getBoxState2(row);
-  protected override dayOf = (): number => gd.touziData.getDay2(this.row.id);
+  protected override dayOf = (): number => getDay2(this.row.id);
 }
 
 /** Its days count from the making of the hero. */
 export class HeroFundPart extends FundPart {
   protected override stateOf = (row: Row): number => gd.touziData.getBoxState3(row);
-  protected override dayOf = (): number => gd.touziData.getDay3(this.row.id);
+  protected override dayOf = (): number => getDay3(this.row.id);
 }
