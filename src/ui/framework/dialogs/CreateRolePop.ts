@@ -2,7 +2,7 @@ import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';
 import { getCareerName } from '#logic/text/texts';
 import { strangeCharacter } from '#logic/host/textCheck';
-import type { RoleRecord } from '#login/launch';
+import { launch, type RoleRecord } from '#login/launch';
 import { UserModel } from '#net/models/UserModel';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -19,7 +19,18 @@ const SLOTS = [1, 2] as const;
 type Slot = (typeof SLOTS)[number];
 
 /** The roles of the account, as the login page left them. */
-const roles = (): Partial<RoleRecord> => (launchSettings().createRoleMsg as RoleRecord | undefined) ?? {};
+const roles = (): Partial<RoleRecord> => (launch().createRoleMsg ??= {} as RoleRecord);
+
+/** The hero has grown since then, and may have been made after it. */
+function bringUpToDate(record: Partial<RoleRecord>): void {
+  const { uid, roleName, level, career, sex } = gd.player;
+  const isHis = (slot: Slot): boolean => !!record[`uid${slot}`]?.equals(uid);
+  const slot = SLOTS.find(isHis) ?? SLOTS.find((one) => !record[`roleName${one}`]);
+  if (!slot || !roleName) return;
+  const fields = { uid, roleName, level, career, sex };
+  for (const [field, value] of Object.entries(fields)) Object.assign(record, { [`${field}${slot}`]: value });
+  record.lastLoginUid = uid;
+}
 
 /** The account's two roles inside the game: the player enters with one, or makes one in a free place. */
 export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
@@ -45,6 +56,7 @@ export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
   protected override tappedBeside(): void {}
 
   protected override myCreated(): void {
+    bringUpToDate(roles());
     const { lastLoginUid, uid2 } = roles();
     this.selectindex = lastLoginUid && uid2?.equals(lastLoginUid) ? 2 : 1;
     this.radioGrp.selectedValue = this.radioGrp1.selectedValue = 1;
