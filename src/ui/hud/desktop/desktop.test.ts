@@ -38,6 +38,7 @@ beforeEach(async () => {
       open_level: { 506: { 0: { openCondition: FAILS } } },
       map: { 1: { id: 1, alert: 1 } },
       skill: skills,
+      buffchoose: { 1: { skillId: '3#1' } },
       global: { 90003: { value: '30#50' } },
     },
     windows: { [RANKINGS]: UIBase },
@@ -160,6 +161,10 @@ test('a skill that the map lends has a button with its cooldown, until the map i
   game.receive(67057, { skillId: 1, level: 1 });
   const text = () => (game.uim.getUI(857) as MapSkillWindow | null)?.['button'].txt_cd.text;
   expect(text()).toBe('可使用');
+  // What he has chosen for his last battle stays there.
+  gd.honourbattle.myBuffPanelInfo = { select: 1 } as never;
+  game.tap((game.uim.getUI(857) as MapSkillWindow)['button']);
+  expect(cast).toEqual([1]);
   gd.skill.skillCDs[1] = clock.now + 3000;
   gd.player.sendNotif(371, { type: 1, param: 1 });
   expect(text()).toBe('CD：3');

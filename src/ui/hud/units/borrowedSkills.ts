@@ -13,6 +13,9 @@ const MAP_BUTTON = 857;
 export const chosenSkill = (): number =>
   numberAt(cm.buffchoose[gd.honourbattle.myBuffPanelInfo?.select ?? 0]?.skillId, 0);
 
+/** The skill that is lent to the hero now. What he has chosen for his last battle is known still. */
+const lentSkill = (): number => (uim.getUI(RANDOM_BUTTON) ? chosenSkill() : gd.arpgInst.mapskillid);
+
 /** Skills that a map or a battle lends to the hero: their buttons come and go with them. */
 export function hearOfBorrowedSkills(id: number): void {
   if (id === GRANTED && !uim.getUI(RANDOM_BUTTON)) uim.show(RANDOM_BUTTON);
@@ -22,25 +25,19 @@ export function hearOfBorrowedSkills(id: number): void {
 }
 
 function withdraw(): void {
+  delete gd.skill.skillCDs[lentSkill()];
   uim.hide(RANDOM_BUTTON);
   uim.hide(MAP_BUTTON);
   if (gd.skill.skillId === gd.skill.lentSkill) gd.skill.skillId = 0;
   gd.skill.lentSkill = 0;
-  const skill = chosenSkill();
-  if (skill && !cm.skill[skill]) return;
-  if (skill) delete gd.skill.skillCDs[skill];
-  const { mapskillid } = gd.arpgInst;
-  if (!mapskillid) return;
-  delete gd.skill.skillCDs[mapskillid];
   gd.arpgInst.mapskillid = gd.arpgInst.mapskillLevel = 0;
 }
 
 /** On phones nobody has to choose a target first. */
 export function useBorrowedSkill(): void {
-  const chosen = chosenSkill();
-  const skill = chosen ? (cm.skill[chosen] ? chosen : 0) : gd.arpgInst.mapskillid;
+  const skill = lentSkill();
   const hero = emIns.firstPlayer;
-  if (!skill || !hero) return;
+  if (!cm.skill[skill] || !hero) return;
   if (Capability.mobileUI && !hero._entityTargetId) {
     const enemy = hero._entityAI?.findAttEnemy(hero);
     if (enemy) emIns.selectEntity(enemy.uid);
