@@ -12,9 +12,9 @@ const file = `dist/chance-${process.pid}.json`;
 
 install();
 
-/** Plays a seed, or some of its steps, and gives what was found. */
-function play(seed, only = []) {
-  writeFileSync(file, JSON.stringify({ only }));
+/** Plays a seed, or some of its steps until something is found, and gives all finds. */
+function play(seed, wish = {}) {
+  writeFileSync(file, JSON.stringify(wish));
   const env = { ...process.env, SEEDS: `${seed}`, MINUTES: `${minutes}`, CHANCE: file };
   const args = ['node_modules/vitest/vitest.mjs', 'run', 'tests/unit/chance', '-t', 'from seed'];
   return new Promise((done, fail) => {
@@ -27,15 +27,24 @@ function play(seed, only = []) {
   });
 }
 
-/** Leaves out whatever isn't needed, first large parts and then smaller ones. */
+/** Looks how late a player can begin, and then leaves out whatever isn't needed, first large parts and then smaller ones. */
 async function shorten(seed, { what, steps }) {
+  const leadsThere = async (only) => {
+    const finds = await play(seed, { only, until: what });
+    return finds.some((find) => find.what === what);
+  };
   let needed = steps;
+  for (let last = 8; last < steps.length; last *= 4) {
+    const late = steps.slice(-last);
+    if (!(await leadsThere(late))) continue;
+    needed = late;
+    break;
+  }
   let tries = 0;
   for (let size = Math.ceil(needed.length / 2); size > 0 && tries < MOST_TRIES; size >>= 1) {
     for (let at = 0; at < needed.length && tries < MOST_TRIES; tries++) {
       const fewer = needed.toSpliced(at, size);
-      const isEnough = fewer.length > 0 && (await play(seed, fewer)).some((find) => find.what === what);
-      if (isEnough) needed = fewer;
+      if (fewer.length > 0 && (await leadsThere(fewer))) needed = fewer;
       else at += size;
     }
   }

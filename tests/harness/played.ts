@@ -6,6 +6,7 @@ import type { Container, PointData } from 'pixi.js';
 import { vi } from 'vitest';
 import { ConfigManager } from '#config/ConfigManager';
 import { Capability } from '#logic/Capability';
+import type { DataBase } from '#data/DataBase';
 import type { IConnection, IReceiveHandler } from '#net/Connection';
 import { FrameReader } from '#net/frames';
 import { UserModel } from '#net/models/UserModel';
@@ -19,27 +20,20 @@ import { installGame } from '#shell/installGame';
 import { GameState, GameStateManager } from '#shell/states/GameStateManager';
 import { LoginState } from '#shell/states/LoginState';
 import { MapState } from '#shell/states/MapState';
-import { content, loadContent } from '../../sandbox/content';
-import { answer } from '../../sandbox/server/answer';
-import { Client, type Socket } from '../../sandbox/server/Client';
+import type { Client } from '../../sandbox/server/Client';
 import type { Hero } from '../../sandbox/world/Hero';
-import { home } from '../../sandbox/world/newHero';
-import { obey } from '../../sandbox/web/control';
-import { World } from '../../sandbox/world/World';
-import { mapPack } from '../../tools/content/mapFiles';
+import type { World } from '../../sandbox/world/World';
 import { useBuiltArt } from './art';
 import { useDownloads } from './downloads';
+import type { Door, Ground } from './ground';
 import { TestStage } from './stage';
 import { useTheme } from './theme';
 
+/** How many milliseconds a frame takes. */
 const FRAME = 50;
 const SIZES = { desktop: [1280, 720], mobile: [1212, 560] } as const;
 export type Layout = keyof typeof SIZES;
 const NAMES = ['试剑', '听雨'];
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
-/** Every play begins at this time of the day: the mails of midnight come to nobody by chance. */
-const MORNING = 10 * HOUR;
 
 /** Luck as it is, but the same in every run. */
 function dice(): () => number {
@@ -47,27 +41,14 @@ function dice(): () => number {
   return () => (last = (last * 16807) % 2147483647) / 2147483647;
 }
 
-/** The server's end of a wire. Players who share a world also share the server that runs it. */
-type Door = (socket: Socket) => { client: Client; ask(id: number, body: Uint8Array): void };
-const doorTo =
-  (world: World, hears: Start['hears']): Door =>
-  (socket) => {
-    const client = new Client(world, socket);
-    const ask = (id: number, body: Uint8Array): void => {
-      hears?.(id, body);
-      answer(client, id, body);
-    };
-    return { client, ask };
-  };
-
 /** A wire that can be cut; the order `delay` makes it slow. Answers come in their order, also those to what an answer asks. */
 class Wire implements IConnection {
-  private end?: ReturnType<Door>;
+  private end?: Door;
   private handler?: IReceiveHandler;
   private news: (() => void)[] = [];
   private isHearing = false;
 
-  constructor(private readonly door: Door) {
+  constructor(private readonly ground: Ground) {
     this.open();
   }
 
@@ -77,7 +58,7 @@ class Wire implements IConnection {
 
   private open(): void {
     const frames = new FrameReader((id, body) => this.handler?.receive(id, body));
-    const end = this.door({
+    const end = this.ground.open({
       send: (frame) => void this.news.push(() => this.end === end && frames.take(frame)),
       close: () => void this.news.push(() => this.end === end && this.cut()),
     });
@@ -129,6 +110,8 @@ interface Start {
   random?: () => number;
   /** Hears what all players ask of the world. */
   hears?: (id: number, body: Uint8Array) => void;
+  /** How many milliseconds a frame takes for all who play: more on slow machines. */
+  frame?: number;
   /** Another game into whose world this one goes. */
   beside?: PlayedGame;
   username?: string;
@@ -145,17 +128,18 @@ export class PlayedGame {
   private isAsleep = false;
   /** All who play in this world: time passes for them together. */
   private readonly party: PlayedGame[];
+  private readonly frameTime: number;
 
   private constructor(
     readonly stage: TestStage,
-    readonly world: World,
-    readonly door: Door,
+    readonly ground: Ground,
     private readonly wire: Wire,
     private readonly launch: Launch,
     /** The hero as the server knows him. */
     readonly hero: Hero,
-    beside?: PlayedGame,
+    { beside, frame = FRAME }: Start,
   ) {
+    this.frameTime = beside?.frameTime ?? frame;
     this.party = beside?.party ?? [];
     this.party.push(this);
   }
@@ -168,6 +152,7 @@ export class PlayedGame {
       veterans = false,
       random = dice(),
       hears,
+      frame,
       beside,
       username = 'ann',
       career = 1,
@@ -175,27 +160,26 @@ export class PlayedGame {
     }: Start = {},
   ): Promise<PlayedGame> {
     vi.spyOn(console, 'log').mockImplementation(() => {});
-    if (content.maps.size === 0) loadContent();
+    // The same modules for all who share the world: they keep what heroes have.
+    const ground = beside?.ground ?? new (await import('./ground')).Ground({ random, veterans, hears });
+    const { world } = ground;
     const stage = await TestStage.create(...SIZES[layout]);
     useTheme();
     if (withArt) await useBuiltArt();
     else useDownloads();
     Capability.mobileUI = layout === 'mobile';
-    registry.install({ cm: Object.assign(new ConfigManager(), content.tables) });
-    registry.cm.readMaps(mapPack([...content.maps.values()]));
+    registry.install({ cm: Object.assign(new ConfigManager(), ground.tables) });
+    registry.cm.readMaps(ground.maps);
     registry.cm.onInited();
 
-    const world = beside?.world ?? new World({ random, veterans });
-    if (!beside) world.skip((world.midnight + MORNING - world.timeAt()) / DAY);
-    const door = beside?.door ?? doorTo(world, hears);
-    const wire = new Wire(door);
+    const wire = new Wire(ground);
     NetManager.Instance.setConnection(wire);
     UserModel.ins().send1(username, 1, 1, 1, '', '', 0, '', '', 1, '', [], '');
     const { account } = wire.client;
     if (!account!.heroes[0]) UserModel.ins().send3(NAMES[world.accounts.size - 1] ?? username, sex, career);
     const hero = account!.heroes[0]!;
     UserModel.ins().send28(hero.lid);
-    const game = new PlayedGame(stage, world, door, wire, { username, server_id: 1 }, hero, beside);
+    const game = new PlayedGame(stage, ground, wire, { username, server_id: 1 }, hero, { beside, frame });
     game.takeTurn();
     // What else comes when the machine has time is there at once.
     await import('#ui/features');
@@ -208,6 +192,10 @@ export class PlayedGame {
     return game;
   }
 
+  get world(): World {
+    return this.ground.world;
+  }
+
   get username(): string {
     return this.launch.username ?? '';
   }
@@ -215,20 +203,29 @@ export class PlayedGame {
   /** Whatever he did, he stands in town. */
   async goHome(): Promise<void> {
     if (this.hero.isDead) this.hero.revive(1);
-    const { place, x, y } = home(this.world);
+    const { place, x, y } = this.ground.home();
     this.hero.headFor(place, x, y);
     await this.pass(10_000);
   }
 
-  /** What runs in his game: timers, and views on the screen or behind it. */
-  get load(): { timers: number; views: number } {
-    const count = ({ children }: Container): number => children.reduce((sum, child) => sum + count(child), 1);
-    return { timers: clock['tasks'].size + clock['listeners'].size, views: count(this.stage.root) };
+  /** What runs in his game: timers, views on the screen or behind it, what hears taps there, and who observes data. */
+  get load(): Record<'timers' | 'views' | 'listeners' | 'observers', number> {
+    const sum = (counts: number[]): number => counts.reduce((all, count) => all + count, 0);
+    const views = ({ children }: Container): number => sum(children.map(views)) + 1;
+    const listeners = (view: Container): number =>
+      sum(view.children.map(listeners)) + sum(view.eventNames().map((name) => view.listenerCount(name)));
+    const data = Object.values(registry.gd as unknown as Record<string, Partial<DataBase>>);
+    return {
+      timers: clock['tasks'].size + clock['listeners'].size,
+      views: views(this.stage.root),
+      listeners: listeners(this.stage.root),
+      observers: sum(data.map(({ observerCount = 0 }) => observerCount)),
+    };
   }
 
   /** Changes something in the world, as `sandbox/README.md` lists it: `{ do: 'give', item: 101 }`. */
-  order(what: Parameters<typeof obey>[1]): void {
-    obey(this.world, what);
+  order(what: Parameters<Ground['order']>[0]): void {
+    this.ground.order(what);
     for (const game of this.party) game.hear();
   }
 
@@ -250,6 +247,7 @@ export class PlayedGame {
   end(): void {
     this.party.splice(this.party.indexOf(this), 1);
     this.wire.disconnect();
+    this.stage.deafen();
   }
 
   /** Games of one process share the page's launch settings. */
@@ -266,13 +264,14 @@ export class PlayedGame {
   frame(): void {
     if (this.isAsleep) return;
     this.hear();
-    clock.frame(FRAME);
+    clock.frame(this.frameTime);
   }
 
   /** Lets time pass for the players and their world; what is downloaded comes meanwhile. */
   async pass(ms: number): Promise<void> {
-    for (let left = ms; left > 0; left -= FRAME) {
-      this.world.clock.advance(FRAME, FRAME);
+    const { frameTime } = this;
+    for (let left = ms; left > 0; left -= frameTime) {
+      this.world.clock.advance(frameTime, frameTime);
       for (const game of this.party) game.frame();
       await new Promise((done) => setImmediate(done));
     }

@@ -83,7 +83,7 @@ export class TestStage {
 
   /** Whether a tap on a view, on its middle if no place is named, reaches it: nothing lies over it, and no list hides it. */
   takes(view: Container, place: Place = view): boolean {
-    let hit = this.at(this.pointOf(place));
+    let hit = this.at('getBounds' in place ? this.pointOf(place) : place);
     while (hit && hit !== view) hit = hit.parent;
     return hit === view;
   }
@@ -115,6 +115,11 @@ export class TestStage {
     );
     if (path) writeFileSync(path, png);
     return png;
+  }
+
+  /** Hears no more of what is pressed: other stages share the page with it. */
+  deafen(): void {
+    this.renderer.events.setTargetElement(null as unknown as HTMLElement);
   }
 
   destroy(): void {

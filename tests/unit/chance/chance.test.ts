@@ -19,12 +19,8 @@ const tell =
 test.each(seeds)(
   'whatever players do from seed %i on, the game holds',
   async (seed) => {
-    const { only } = (file ? JSON.parse(readFileSync(file, 'utf8')) : {}) as { only?: Step[] };
-    const { finds } = await playSeed(seed, {
-      minutes,
-      only: only?.length ? only : undefined,
-      told: tell(seed),
-    });
+    const wish = (file ? JSON.parse(readFileSync(file, 'utf8')) : {}) as { only?: Step[]; until?: string };
+    const { finds } = await playSeed(seed, { minutes, ...wish, told: tell(seed) });
     if (file) writeFileSync(file, JSON.stringify({ finds }));
     expect(finds.map(({ what }) => what)).toEqual([]);
   },

@@ -8,7 +8,7 @@ import type { Dice } from './Dice';
 
 /** Presses that lead on count more than those that lead back. */
 const DEEP =
-  /领取|一键|购买|使用|穿|升|强化|前往|挑战|进入|确\s*定|兑换|合成|抽|扫荡|捐|签到|激活|飞|挖|洗|鉴定|淬|融|镶|开启|报名|创建|加入|申请|交易|接受|同意|攻|学习|召唤/;
+  /领取|一键|购买|使用|穿|升|强化|前往|挑战|进入|确\s*定|兑换|合成|抽|扫荡|捐|签到|激活|飞|挖|洗|鉴定|淬|融|镶|开启|报名|创建|加入|申请|交易|接受|同意|攻|学习|召唤|锁定|确认|邀请/;
 const BACK = /取\s*消|关闭|返\s*回|刷新游戏/;
 
 const isShown = (view: Container): boolean => view.visible && view.renderable && view.alpha > 0.01;
@@ -61,19 +61,26 @@ export interface Press {
   at: PointData;
 }
 
-const TRIES = 20;
-
 /** Somewhere on something that takes a tap there: on what is so called, if anything is. */
 export function choosePress({ stage }: PlayedGame, dice: Dice, called?: string): Press | undefined {
-  const all = tappable(stage.root);
-  const meant = called === undefined ? all : all.filter((view) => nameOf(view) === called);
-  for (let i = 0; i < TRIES; i++) {
-    const view = dice.weigh(meant, weightOf);
+  const weights = new Map<Container, number>();
+  for (const view of tappable(stage.root))
+    if (called === undefined || nameOf(view) === called) weights.set(view, weightOf(view));
+  for (;;) {
+    const view = dice.weigh([...weights.keys()], (one) => weights.get(one)!);
     if (!view) return undefined;
+    weights.delete(view);
     const { x, y, width, height } = view.getBounds();
     const at = { x: x + width * dice.between(0.1, 0.9), y: y + height * dice.between(0.1, 0.9) };
     const isOnScreen = at.x > 0 && at.y > 0 && at.x < stage.root.width && at.y < stage.root.height;
     if (isOnScreen && stage.takes(view, at)) return { name: nameOf(view), at };
   }
-  return undefined;
+}
+
+/** Taps the middle of a view, if it is still there, and sees what becomes of it. */
+export async function tapOn(game: PlayedGame, view: Container): Promise<void> {
+  if (view.destroyed) return;
+  const { x, y, width, height } = view.getBounds();
+  game.tapAt({ x: x + width / 2, y: y + height / 2 });
+  await game.pass(300);
 }

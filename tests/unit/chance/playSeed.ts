@@ -1,15 +1,20 @@
 /** Plays the whole game from a seed: players without a plan, who trade and team up as it comes, many of them on a bad line. */
 import { vi } from 'vitest';
 import { anotherGame, freshGame, type PlayedGame } from '../../harness/played';
+import type { PlayerBloodView } from '#ui/hud/targets/PlayerBloodView';
+import type { ReminderStrip } from '#ui/hud/units/ReminderStrip';
 import { Dice } from './Dice';
-import { choosePress, fieldsIn } from './hand';
+import { choosePress, fieldsIn, tapOn } from './hand';
 import { USUAL } from './known';
 import {
   brokenTexts,
   disagreements,
+  type Load,
   loadInTown,
+  lockedWindows,
   lossesSince,
   missingScreens,
+  MONEY,
   pilesOf,
   purseOf,
   rootedHeroes,
@@ -24,6 +29,12 @@ const LONG = 10;
 const STEPS = 1_000_003;
 const WORDS = ['1', '0', '99999999', '-5', '你好', 'bob', '听雨', 'a<b', ' '];
 const DELAYS = [0, 50, 300, 1000, 4000];
+
+/** Where players meet: friends and teams, guilds, the auction. */
+const DOORS = [526, 506, 3470, 591];
+const NEAR = 5;
+const HIGHEST = 100;
+const LONGEST_WAIT = 30_000;
 
 /** One step of somebody: what he did, and to what. */
 export interface Step {
@@ -46,11 +57,15 @@ interface Options {
   minutes: number;
   /** Plays only these steps, as far as they are possible: to find out which of them matter. */
   only?: readonly Step[];
+  /** Ends when this is found. */
+  until?: string;
   /** Hears of each find at once. */
   told?: (find: Find) => void;
+  /** Looks at the game after each step. */
+  after?: (play: Play) => unknown;
 }
 
-class Play {
+export class Play {
   readonly finds: Find[] = [];
   readonly steps: Step[] = [];
   readonly messages: string[] = [];
@@ -60,6 +75,7 @@ class Play {
   reloads = false;
   /** What the step that runs did to what, when it is played again. */
   private wanted: string | undefined;
+  private weighed: { game: PlayedGame; load: Load } | undefined;
 
   constructor(private readonly told: Options['told']) {}
 
@@ -125,9 +141,12 @@ class Play {
     [3, 'wait', (game) => game.pass(this.dice.between(500, 5000))],
     [0.3, 'look on', (game) => this.lookOn(game)],
     [0.3, 'close all', (game) => this.closeAll(game)],
+    [0.3, 'leave all', (game) => this.leaveAll(game)],
     [0.7, 'compare', () => this.compare()],
     [0.5, 'walk', (game) => this.walk(game)],
-    [0.5, 'meet', async (game) => this.meet(game)],
+    [0.7, 'meet', (game) => this.meet(game)],
+    [1, 'answer', (game) => this.answer(game)],
+    [0.5, 'door', async ({ rooms }) => void rooms.uim.show(this.dice.pick(DOORS)!)],
     [1, 'change', async (game) => this.change(game)],
   ];
 
@@ -144,6 +163,7 @@ class Play {
   private async press(game: PlayedGame): Promise<string> {
     const { dice } = this;
     const press = choosePress(game, dice, this.wanted);
+    if (!press && this.wanted === undefined) return this.waitForButtons(game);
     if (!press) return 'nothing to press';
     game.tapAt(press.at);
     if (dice.roll() < 0.1) {
@@ -152,6 +172,17 @@ class Play {
     }
     await game.pass(dice.between(100, 600));
     return press.name;
+  }
+
+  /** Whatever comes over the screen, it goes again, or can be pressed away. */
+  private async waitForButtons(game: PlayedGame): Promise<string> {
+    this.delay(game, 0);
+    for (let waited = 0; waited < LONGEST_WAIT; waited += 1000) {
+      await game.pass(1000);
+      if (choosePress(game, this.dice)) return 'nothing to press for a while';
+    }
+    this.find('nothing can be pressed');
+    return 'nothing to press';
   }
 
   private async tapAnywhere(game: PlayedGame): Promise<void> {
@@ -177,22 +208,50 @@ class Play {
     for (const fault of await stuckWindows(game)) this.find(fault);
   }
 
+  private async leaveAll(game: PlayedGame): Promise<void> {
+    this.delay(game, 0);
+    for (const fault of await lockedWindows(game)) this.find(fault);
+  }
+
   private async walk(game: PlayedGame): Promise<void> {
     this.delay(game, 0);
     await game.pass(5000);
     for (const fault of await rootedHeroes(game)) this.find(fault);
   }
 
-  /** Goes to the other player and chooses him. */
-  private async meet(game: PlayedGame): Promise<void> {
-    const other = this.players.find((one) => one !== game)?.hero;
+  /** Goes to the other player and asks something of him, who answers at once or later. */
+  private async meet(game: PlayedGame): Promise<string | void> {
+    const { dice } = this;
+    const other = this.players.find((one) => one !== game);
     const { hero, rooms } = game;
-    if (!other?.place || !other.client || !hero.client || !hero.place) return;
-    const { x, y } = other;
-    if (other.place !== hero.place) hero.headFor(other.place, x + 1, y);
+    if (!other?.hero.place || !other.hero.client || !hero.client || !hero.place) return;
+    await stuckWindows(game);
+    const { x, y, place, lid } = other.hero;
+    if (place !== hero.place || hero.distance(other.hero) > NEAR) hero.headFor(place, x + 1, y);
     await game.pass(3000);
-    rooms.emIns.selectEntity(other.lid.toString());
+    rooms.emIns.selectEntity(lid.toString());
     await game.pass(500);
+    const target = game.find((view) => 'btn_yi' in view) as PlayerBloodView | undefined;
+    const ask = dice.pick(['btn_zu', 'btn_yi', 'btn_you', 'btn_cha', 'btn_liao'] as const)!;
+    if (!target) return;
+    if (!target.grp_btns.visible) await tapOn(game, target.p_group);
+    if (!target.grp_btns.visible) return;
+    await tapOn(game, target[ask]);
+    if (dice.roll() < 0.8) await this.answer(other);
+    return `meet ${ask}`;
+  }
+
+  /** Looks at what others want of him, and mostly agrees. */
+  private async answer(game: PlayedGame): Promise<string | void> {
+    const { dice } = this;
+    const strip = game.find((view) => 'breathe' in view) as ReminderStrip | undefined;
+    const waiting = ['invite', 'apply', 'deal', 'friend'].filter((name) => strip?.isShown(name));
+    const button = strip?.button(dice.pick(waiting) ?? '');
+    if (!button) return;
+    await tapOn(game, button);
+    const answer = game.firstReading(dice.roll() < 0.8 ? ['同意', '接受'] : ['拒绝']);
+    if (answer) await tapOn(game, answer);
+    return `answer ${waiting.join(' ')}`;
   }
 
   private delay(game: PlayedGame, ms: number): void {
@@ -207,18 +266,40 @@ class Play {
     for (const game of this.players) for (const fault of disagreements(game)) this.find(fault);
   }
 
+  /** By half of the time much was seen and stays in memory: from then on nothing piles up. */
+  async weigh(isEnd = false): Promise<void> {
+    const game = this.players[0]!;
+    if (!isEnd && this.weighed?.game !== game) this.weighed = { game, load: await loadInTown(game) };
+    if (!isEnd || this.weighed?.game !== game) return;
+    for (const fault of pilesOf(this.weighed.load, await loadInTown(game))) this.find(fault);
+  }
+
+  /** Somebody who has played for weeks, and paid. */
+  grow(game: PlayedGame): void {
+    const { dice } = this;
+    const hero = game.hero.name;
+    game.order({ do: 'level', hero, level: dice.whole(30, 80) });
+    for (const item of MONEY) game.order({ do: 'give', hero, item, count: dice.whole(1000, 1_000_000) });
+    this.give(game, 60);
+    const products = Object.keys(game.rooms.cm.recharge).map(Number);
+    for (let i = 0; i < 3; i++) game.order({ do: 'pay', hero, product: dice.pick(products)! });
+  }
+
+  private give(game: PlayedGame, kinds: number): void {
+    const things = Object.keys(game.rooms.cm.item).map(Number);
+    for (let i = 0; i < kinds; i++)
+      game.order({ do: 'give', hero: game.hero.name, item: this.dice.pick(things)!, count: 1 });
+  }
+
   /** Something comes that else takes hours. */
   private change(game: PlayedGame): void {
     const { dice } = this;
-    const hero = game.hero.name;
+    const { name: hero, level } = game.hero;
     if (!game.hero.client) return;
-    const things = Object.keys(game.rooms.cm.item).map(Number);
     const changes = [
-      () => game.order({ do: 'level', hero, level: dice.whole(1, 100) }),
-      () => game.order({ do: 'give', hero, item: dice.pick([1, 2, 20])!, count: dice.whole(1, 100_000) }),
-      () => {
-        for (let i = 0; i < 30; i++) game.order({ do: 'give', hero, item: dice.pick(things)!, count: 1 });
-      },
+      () => game.order({ do: 'level', hero, level: dice.whole(level, Math.min(level + 20, HIGHEST)) }),
+      () => game.order({ do: 'give', hero, item: dice.pick(MONEY)!, count: dice.whole(1, 100_000) }),
+      () => this.give(game, 30),
       () => game.order({ do: 'day', count: 1 }),
       () => game.order({ do: 'die', hero }),
     ];
@@ -226,7 +307,10 @@ class Play {
   }
 }
 
-export async function playSeed(seed: number, { minutes, only, told }: Options): Promise<Played> {
+export async function playSeed(
+  seed: number,
+  { minutes, only, until, told, after }: Options,
+): Promise<Played> {
   const play = new Play(told);
   const dice = new Dice(seed);
   vi.useFakeTimers({ toFake: ['Date'], now: TODAY });
@@ -235,24 +319,33 @@ export async function playSeed(seed: number, { minutes, only, told }: Options): 
   process.on('uncaughtException', play.says);
   const layout = dice.roll() < 0.5 ? 'mobile' : 'desktop';
   const { roll } = new Dice(seed + 2);
-  const start = { hears: play.hears, random: roll, veterans: dice.roll() < 0.5, career: dice.whole(1, 3) };
+  const start = {
+    frame: 100,
+    hears: play.hears,
+    random: roll,
+    veterans: dice.roll() < 0.5,
+    career: dice.whole(1, 3),
+  };
   const ann = await freshGame(layout, start);
   play.players = [ann];
   if (dice.roll() < 0.5) play.players.push(await anotherGame(ann, 'mobile', { username: 'bob' }));
   if (dice.roll() < 0.5) play.worsen();
   play.listen();
+  play.dice = dice;
+  if (dice.roll() < 0.5) for (const game of play.players) play.grow(game);
 
-  // What piles up shows only after a while.
-  const load = minutes >= LONG ? await loadInTown(ann) : undefined;
   const { clock } = ann.world;
   const end = clock.now + minutes * MINUTE;
-  for (let i = 0; only ? i < only.length : clock.now < end; i++) {
+  const goesOn = (i: number): boolean => (only ? i < only.length : clock.now < end);
+  for (let i = 0; goesOn(i) && !play.finds.some(({ what }) => what === until); i++) {
     const place = only?.[i]?.place ?? i;
     play.dice = new Dice(seed * STEPS + place);
     await play.step(place, only?.[i]?.text);
+    await after?.(play);
+    if (minutes >= LONG && clock.now > end - (minutes * MINUTE) / 2) await play.weigh();
   }
   await play.compare();
-  if (load) for (const fault of pilesOf(load, await loadInTown(play.players[0]!))) play.find(fault);
+  await play.weigh(true);
   for (const game of play.players.toReversed()) game.end();
   process.off('uncaughtException', play.says);
   vi.unstubAllGlobals();

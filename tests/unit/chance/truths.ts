@@ -1,11 +1,15 @@
 /** What must hold, whatever players do. */
 import type { Hero } from '../../../sandbox/world/Hero';
 import type { PlayedGame } from '../../harness/played';
-import { textsIn } from './hand';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
+import type { Container } from 'pixi.js';
+import type { PopUpBase } from '#ui/framework/PopUpBase';
+import { nameOf, tapOn, tappable, textsIn } from './hand';
 
 /** A value is missing, or markup shows as such. */
 const BROKEN = /NaN|undefined|\[object|\{\d\}|<\/?[a-z]+[ >=]/;
-const MONEY = [1, 2, 20];
+export const MONEY = [1, 2, 20];
 const ANY_WINDOW = 541;
 
 export const brokenTexts = ({ stage }: PlayedGame): string[] =>
@@ -63,19 +67,70 @@ export async function stuckWindows(game: PlayedGame): Promise<string[]> {
   return [`windows don't close`];
 }
 
-/** What runs while he stands in town and nothing is open. */
-export async function loadInTown(game: PlayedGame): Promise<PlayedGame['load']> {
+/** What stands over the main screen: windows, and questions. */
+const popUps = ({ rooms: { uim } }: PlayedGame): PopUpBase[] =>
+  uim.layers.children
+    .flatMap((layer) => layer.children)
+    .filter(
+      (view): view is PopUpBase =>
+        'showsGains' in view && view.parent !== uim.layers.hudLayer && view.visible && view.renderable,
+    );
+
+const LEAVE = /取\s*消|关\s*闭|返\s*回|离\s*开|退\s*出|拒\s*绝|知道了|确\s*定|放\s*弃/;
+const MOST_PRESSES = 60;
+const SHOWS = 40_000;
+
+/** Who has no escape key leaves every window by a press. */
+export async function lockedWindows(game: PlayedGame): Promise<string[]> {
+  for (let i = 0; i < MOST_WINDOWS; i++) {
+    const top = popUps(game).at(-1);
+    // Who has lost his connection has to answer that question first.
+    if (!top || !game.hero.client || game.rooms.gd.serv.reconnecting) return [];
+    if (!(await leaves(game, top))) return [`${nameOf(top)} can't be left`];
+  }
+  return [];
+}
+
+async function leaves(game: PlayedGame, window: PopUpBase): Promise<boolean> {
+  const isOpen = (): boolean => popUps(game).at(-1) === window;
+  const rank = (view: Container): number =>
+    view === window.closeBtn ? 0 : LEAVE.test(textsIn(view).join('')) ? 1 : 2;
+  // What lies over it for a while goes by itself.
+  for (let waited = 0; waited < SHOWS; waited += SHOWS / 4) {
+    const ways = tappable(window).sort((a, b) => rank(a) - rank(b));
+    for (const way of ways.slice(0, MOST_PRESSES)) {
+      // A tooltip lies over all, and goes with any tap.
+      if (way.destroyed || (way !== window.closeBtn && !game.stage.takes(way))) continue;
+      await tapOn(game, way);
+      if (!isOpen()) return true;
+    }
+    await game.pass(SHOWS / 4);
+  }
+  return !isOpen();
+}
+
+setFlagsFromString('--expose-gc');
+const collectGarbage = runInNewContext('gc') as () => void;
+
+export type Load = PlayedGame['load'] & { memory: number };
+
+/** What runs while he stands in town and nothing is open, and the megabytes that all games of the process hold. */
+export async function loadInTown(game: PlayedGame): Promise<Load> {
   await stuckWindows(game);
   await game.goHome();
-  return game.load;
+  collectGarbage();
+  return { ...game.load, memory: Math.round(process.memoryUsage().heapUsed / 1e6) };
 }
 
 /** A hero gains buttons with his levels, but not without end. */
-const [MORE, SOME] = [1.6, 2000];
-export const pilesOf = (before: PlayedGame['load'], after: PlayedGame['load']): string[] =>
-  (['timers', 'views'] as const)
-    .filter((kind) => after[kind] > before[kind] * MORE + SOME)
+const MORE = 2;
+const SOME = { timers: 60, views: 1500, listeners: 1000, observers: 100, memory: 60 };
+export const pilesOf = (before: Load, after: Load): string[] =>
+  (Object.keys(SOME) as (keyof Load)[])
+    .filter((kind) => after[kind] > before[kind] * (kind === 'memory' ? 1 : MORE) + SOME[kind])
     .map((kind) => `${kind} pile up from ${before[kind]} to ${after[kind]}`);
+
+const WALK = 4000;
 
 /** Whoever lives can walk. */
 export async function rootedHeroes(game: PlayedGame): Promise<string[]> {
@@ -90,7 +145,10 @@ export async function rootedHeroes(game: PlayedGame): Promise<string[]> {
   const goal = beside.find(([column, row]) => place?.isFree(column, row));
   if (!place || !goal || !isFree()) return [];
   rooms.gd.map.gotoStagePoint(...goal, rooms.gd.map.curMapId, true, true);
-  await game.pass(4000);
-  const isThere = hero.place === place && hero.x === x && hero.y === y;
-  return isThere && isFree() ? [`the hero can't walk on map ${place.row.id}`] : [];
+  // He may come back by himself.
+  for (let waited = 0; waited < WALK; waited += WALK / 8) {
+    await game.pass(WALK / 8);
+    if (hero.place !== place || hero.x !== x || hero.y !== y) return [];
+  }
+  return isFree() ? [`the hero can't walk on map ${place.row.id}`] : [];
 }
