@@ -13,6 +13,7 @@ import { UserModel } from '#net/models/UserModel';
 import { NetManager } from '#net/NetManager';
 import { Scroller } from '#platform/controls/Scroller';
 import type { Launch } from '#login/launch';
+import { Vars } from '#platform/Vars';
 import type { Label } from '#platform/ui/Label';
 import { clock } from '#platform/services/Clock';
 import * as registry from '#registry';
@@ -34,6 +35,7 @@ const FRAME = 50;
 const SIZES = { desktop: [1280, 720], mobile: [1212, 560] } as const;
 export type Layout = keyof typeof SIZES;
 const NAMES = ['试剑', '听雨'];
+const BY_PLATFORM = 2;
 
 /** Luck as it is, but the same in every run. */
 function dice(): () => number {
@@ -172,6 +174,8 @@ export class PlayedGame {
     registry.cm.readMaps(ground.maps);
     registry.cm.onInited();
 
+    // As the practice ground's page does.
+    Vars.payType = BY_PLATFORM;
     const wire = new Wire(ground);
     NetManager.Instance.setConnection(wire);
     UserModel.ins().send1(username, 1, 1, 1, '', '', 0, '', '', 1, '', [], '');

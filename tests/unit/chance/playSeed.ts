@@ -174,11 +174,11 @@ export class Play {
     return press.name;
   }
 
-  /** Whatever comes over the screen, it goes again, or can be pressed away. */
+  /** Whatever comes over the screen goes again, or with a tap beside it. */
   private async waitForButtons(game: PlayedGame): Promise<string> {
     this.delay(game, 0);
     for (let waited = 0; waited < LONGEST_WAIT; waited += 1000) {
-      await game.pass(1000);
+      await this.tapAnywhere(game);
       if (choosePress(game, this.dice)) return 'nothing to press for a while';
     }
     this.find('nothing can be pressed');

@@ -93,17 +93,19 @@ export async function lockedWindows(game: PlayedGame): Promise<string[]> {
 
 async function leaves(game: PlayedGame, window: PopUpBase): Promise<boolean> {
   const isOpen = (): boolean => popUps(game).at(-1) === window;
-  const rank = (view: Container): number =>
-    view === window.closeBtn ? 0 : LEAVE.test(textsIn(view).join('')) ? 1 : 2;
+  const { closeBtn } = window;
   // What lies over it for a while goes by itself.
   for (let waited = 0; waited < SHOWS; waited += SHOWS / 4) {
-    const ways = tappable(window).sort((a, b) => rank(a) - rank(b));
-    for (const way of ways.slice(0, MOST_PRESSES)) {
-      // A tooltip lies over all, and goes with any tap.
-      if (way.destroyed || (way !== window.closeBtn && !game.stage.takes(way))) continue;
-      await tapOn(game, way);
+    // A tooltip lies over all, and goes with the first tap.
+    for (let tap = 0; closeBtn && tap < 2 && isOpen(); tap++) await tapOn(game, closeBtn);
+    const leads = (view: Container): number => Number(LEAVE.test(textsIn(view).join('')));
+    for (const way of tappable(window)
+      .sort((a, b) => leads(b) - leads(a))
+      .slice(0, MOST_PRESSES)) {
       if (!isOpen()) return true;
+      if (!way.destroyed && game.stage.takes(way)) await tapOn(game, way);
     }
+    if (!isOpen()) return true;
     await game.pass(SHOWS / 4);
   }
   return !isOpen();
@@ -117,6 +119,8 @@ export type Load = PlayedGame['load'] & { memory: number };
 /** What runs while he stands in town and nothing is open, and the megabytes that all games of the process hold. */
 export async function loadInTown(game: PlayedGame): Promise<Load> {
   await stuckWindows(game);
+  // Many things came at once, and each waits for an answer.
+  for (const offer of game.rooms.gd.wearOffers.wearEquipTipsArr) offer.preDis();
   await game.goHome();
   collectGarbage();
   return { ...game.load, memory: Math.round(process.memoryUsage().heapUsed / 1e6) };
