@@ -74,8 +74,10 @@ export class StartGiftRewardPop extends skinned(PopUpBase, 'StartGiftRewardPopSk
     clock.after(FAREWELL, () => this.expire(), this);
   }
 
+  /** Who closes it in a hurry has it, too: it would only come again at his next login. */
   protected override closed(): void {
     super.closed();
+    if (this.grp_get.visible) this.claim();
     this.stopCount?.();
   }
 }

@@ -94,6 +94,12 @@ it('gives the gift for beginners once, after four seconds or at a tap', () => {
   expect(taps).toBe(1);
 });
 
+it('gives the gift for beginners to who closes its window at once, too', () => {
+  game.receive(8095, 0);
+  uim.closeTopmost();
+  expect([uim.getUI(START), told(8096)]).toEqual([null, 1]);
+});
+
 it.each([
   [PICKUP, 1, '80%'],
   [RECYCLE, 2, '100%'],
