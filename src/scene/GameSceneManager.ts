@@ -23,7 +23,7 @@ import { camera } from './map/Camera';
 import { LastSight, type Photographer } from './map/LastSight';
 import type { MapLayer } from './map/MapLayer';
 import { MapTileManager } from './map/MapTileManager';
-import { NextMap } from './map/NextMap';
+import { NextMap, type Size } from './map/NextMap';
 import { OriginalMapTileManager } from './map/OriginalMapTileManager';
 import { checkActBtnState, closeEntryWindows, fightOnArrival, hasWayOut } from './mapChange';
 import { SceneInput } from './SceneInput';
@@ -189,6 +189,13 @@ export class GameSceneManager {
     // A song is as long to load as a whole map: what can be seen comes first.
     AudioManager.Instance.playNormal(MAP_MUSIC, gd.map.curMapId);
     AudioManager.Instance.checkClearOldBgm();
+  }
+
+  /** Loads the ground in town, where new heroes arrive, before anybody has. */
+  lookHome(view: Size): void {
+    const town = Object.values(cm.map).find(({ safe }) => safe === 1);
+    const [x = 0, y = 0] = town?.homeXY.split('#').map(Number) ?? [];
+    if (town) this.nextMap.load(town, [x, y], view);
   }
 
   private lookAhead(): void {

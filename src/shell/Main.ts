@@ -5,12 +5,13 @@ import { versions } from '#config/GameVersionController';
 import { Capability } from '#logic/Capability';
 import type { IConnection } from '#net/Connection';
 import { NetManager } from '#net/NetManager';
-import { mouseContent, touchContent } from '#platform/host/screen';
+import { calculateStageSize, mouseContent, pageSize, touchContent } from '#platform/host/screen';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { openRenderer } from '#platform/ui/openRenderer';
-import { openStage } from '#platform/ui/openStage';
+import { openStage, type StageOptions } from '#platform/ui/openStage';
 import { launchSettings } from '#platform/Vars';
 import { cm, gd } from '#registry';
+import { GameSceneManager } from '#scene/GameSceneManager';
 import { loadingPicture } from '#ui/framework/windows/LoadingPop';
 import { copyLaunchSettings } from './copyLaunchSettings';
 import { fitDevice } from './fitDevice';
@@ -28,9 +29,13 @@ import { SelectServerState } from './states/SelectServerState';
 export class Main {
   /** What needs no player yet, while he still chooses his role. */
   static async prepare(): Promise<void> {
-    await openRenderer();
+    const { texture } = await openRenderer();
     makeReady();
-    preload().begin();
+    await preload().begin();
+    for (const picture of resources.pictures) texture.initSource(picture);
+    const { mode, content } = look();
+    const { stageWidth, stageHeight } = calculateStageSize(mode, pageSize(), content(pageSize()));
+    GameSceneManager.Instance.lookHome({ width: stageWidth, height: stageHeight });
   }
 
   setConnection(connection: IConnection): void {
@@ -41,10 +46,7 @@ export class Main {
     makeReady();
     void cm.reqPhpServerInfo();
     await loadFirstPicture();
-    const stage = await openStage({
-      content: Capability.mobileUI ? touchContent : mouseContent,
-      mode: Capability.mobileUI ? 'fixedWide' : 'showAll',
-    });
+    const stage = await openStage(look());
     (globalThis as { stopLoginPage?: () => void }).stopLoginPage?.();
     installGame(stage);
     // Loading may take longer than a server waits for a sign of life.
@@ -70,6 +72,11 @@ function makeReady(): void {
   resources.addressOf = (path) => versions.getVirtualUrl(path);
   ConfigManager.init();
 }
+
+const look = (): StageOptions =>
+  Capability.mobileUI
+    ? { content: touchContent, mode: 'fixedWide' }
+    : { content: mouseContent, mode: 'showAll' };
 
 /** The game's first picture is the login page's last one: nobody sees a black screen in between. */
 async function loadFirstPicture(): Promise<void> {

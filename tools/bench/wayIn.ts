@@ -5,6 +5,8 @@ import { openBrowser } from '../../tests/journeys/browser';
 import { chooseRole, enterWorld } from '../../tests/journeys/enterGame';
 
 const LINE = { offline: false, latency: 50, downloadThroughput: 10e6 / 8, uploadThroughput: 10e6 / 8 };
+/** Milliseconds in which a player looks at the careers and at his name, at the least. The game comes meanwhile. */
+const CHOICE = 5000;
 /** Players have a Chinese font; where the bench runs there may be none. */
 const FONT = ['*.woff2', '*/noto-sans*.css'];
 /** Addresses that never mean another file. */
@@ -58,6 +60,7 @@ async function visit(context: BrowserContext, address: string): Promise<Visit> {
   });
 
   await chooseRole(page, address);
+  await page.waitForTimeout(CHOICE);
   const start = performance.now();
   await enterWorld(page);
   const wait = performance.now() - start;

@@ -18,12 +18,12 @@ const NEAR = 6;
 const MINIMAP_KIND = 7;
 const GRID_KIND = 60;
 
-interface Size {
+export interface Size {
   width: number;
   height: number;
 }
 
-/** Loads the ground behind a gate while the hero still walks towards it. */
+/** Loads the ground to which the hero comes next: that behind a gate while he still walks towards it. */
 export class NextMap {
   private gate: RowOf<'minimap'>[number] | undefined;
   private releases: (() => void)[] = [];
@@ -47,7 +47,7 @@ export class NextMap {
   }
 
   /** What is seen on arrival, where the camera stops at the map's border. */
-  private load(map: RowOf<'map'>, [column, row]: Cell, view: Size): void {
+  load(map: RowOf<'map'>, [column, row]: Cell, view: Size): void {
     const start = (middle: number, seen: number, whole: number) =>
       Math.max(0, Math.min(middle - seen / 2, whole - seen));
     const left = start(cellX(column), view.width, map.width);

@@ -26,23 +26,27 @@ export class PreLoadJsonState implements IGameState {
   protected isSkinOk = false;
   protected isThemeOk = false;
   private isCfgOk = false;
-  private hasBegun = false;
+  private reading?: Promise<void>;
+  private hasRead = (): void => {};
   private isShown = false;
 
   gameState() {
     return GameState.Preload;
   }
 
-  begin(): void {
-    if (this.hasBegun) return;
-    this.hasBegun = true;
-    cm.version = (launchSettings().resourceVersion as Record<string, string> | undefined) ?? {};
-    void this.start();
+  /** Ends when all of it is there. */
+  begin(): Promise<void> {
+    this.reading ??= new Promise((done) => {
+      this.hasRead = done;
+      cm.version = (launchSettings().resourceVersion as Record<string, string> | undefined) ?? {};
+      void this.start();
+    });
+    return this.reading;
   }
 
   enter(): void {
     this.isShown = true;
-    this.begin();
+    void this.begin();
     this.checkIsFinish();
   }
 
@@ -119,10 +123,12 @@ export class PreLoadJsonState implements IGameState {
       this.isCfgOk = true;
       cm.onInited();
     }
+    const { isCfgOk, isMapOk, isSkinOk, isThemeOk } = this;
+    if (isCfgOk && isMapOk && isSkinOk && isThemeOk) this.hasRead();
     if (!this.isShown) return;
     // Without a server to talk to the game stays here.
-    const isThemeOk = this.isThemeOk && !!Vars.serverHost && !!Vars.serverPort;
-    const done = [this.isCfgOk, this.isMapOk, this.isSkinOk, isThemeOk].filter(Boolean).length;
+    const isReady = isThemeOk && !!Vars.serverHost && !!Vars.serverPort;
+    const done = [isCfgOk, isMapOk, isSkinOk, isReady].filter(Boolean).length;
     showLoading(`加载配置中....(${done}/${JOBS})`, done, JOBS);
     if (done < JOBS) return;
     gd.serv.host = Vars.serverHost;
