@@ -75,7 +75,7 @@ test('maps, tables, pictures and theme load at once; what is missing is tried ag
 
 test('what loads while the player still chooses his role keeps him waiting no more', async () => {
   const state = new PreLoadJsonState();
-  state.begin();
+  void state.begin();
   await settle();
   expect(progress).toEqual([]);
   states.register({ [GameState.Preload]: () => state });
