@@ -11,6 +11,7 @@ import { fields } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
 import { storage } from '#platform/services/storage';
 import { cm, gd } from '#registry';
+import { isHandSlot } from './BagData';
 import { partsOf } from './recipeParts';
 
 /** From this quality on nobody misses a piece without having been asked, and from the next one on none goes by itself. */
@@ -61,7 +62,7 @@ function isOutdone(item: Copied, among: readonly Copied[]): boolean {
   return slot > 0 && better.length >= placesFor(item.itemId);
 }
 
-/** It isn't insured, nobody has worked on it, and none of the player's filters keeps it. */
+/** It isn't insured or at hand, nobody has worked on it, and none of the player's filters keeps it. */
 function isFree(item: Copied): boolean {
   const { jiPinRecycleBoo, benZhiYeRecycleBoo, fuHunRecycleBoo } = gd.recycling;
   const isExcellent = !!item.jiPinBean?.attributeType.length;
@@ -69,7 +70,7 @@ function isFree(item: Copied): boolean {
   const isFilled = insetsOf(item).length > 0;
   const isKept =
     (isExcellent && !jiPinRecycleBoo) || (isOwn && !benZhiYeRecycleBoo) || (isFilled && !fuHunRecycleBoo);
-  return !isKept && !isRaised(item) && !gd.insure.isInsured(item.lid);
+  return !isKept && !isHandSlot(item.gridIndex ?? 0) && !isRaised(item) && !gd.insure.isInsured(item.lid);
 }
 
 /** Whether an item may go from where it lies: it is free to go, and he won't wear it. */

@@ -277,9 +277,10 @@ describe('making room', () => {
     expect(hero.windows).toHaveLength(2);
   });
 
-  it('leaves out what the switches spare', () => {
+  it('leaves out what the switches spare, and what lies in a quick slot', () => {
     gd.recycling.fuHunRecycleBoo = false;
     change({ emptyFastGridCount: 5, itemList: [item(101, 1, { gemId: 7 })] });
+    change({ emptyFastGridCount: 5, itemList: [item(101, 1, { gridIndex: 10002 })] });
     expect(requests()).toEqual([]);
   });
 
