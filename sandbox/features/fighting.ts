@@ -1,4 +1,5 @@
 import { toNumber } from '#logic/text/joined';
+import { BuffModel } from '#net/models/BuffModel';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { PlayModel } from '#net/models/PlayModel';
@@ -23,6 +24,17 @@ on(MapModel, 29, (hero, { attackMode }) => {
   if (hero.place?.row.tap === 1) hero.warn('本地图不能切换攻击模式');
   else if (modes.includes(attackMode)) hero.fightMode = attackMode;
   hero.send(MapModel, 30, hero.fightMode);
+});
+
+/** What has ended while his connection was lost shows no longer: an empty list clears, others only add. */
+when('arrived', (hero) => {
+  hero.send(BuffModel, 4, []);
+  if (hero.buffs.size > 0)
+    hero.send(
+      BuffModel,
+      4,
+      [...hero.buffs.keys()].map((buffId) => hero.buffBean(buffId)),
+    );
 });
 
 // ---- death and what follows

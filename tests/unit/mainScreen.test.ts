@@ -9,11 +9,13 @@ import type { PopCommon } from '#ui/framework/PopCommon';
 import { PickupPage } from '#ui/features/settings/PickupPage';
 import type { HomeUIVirtual } from '#ui/hud/joystick/HomeUIVirtual';
 import type { H5HomeUIDownCtrl } from '#ui/hud/mobile/H5HomeUIDownCtrl';
+import { toggleBuffList } from '#ui/hud/units/heroBuffs';
 import type { FightBadge } from '#ui/hud/screen/FightBadge';
 import { Buff } from '../../sandbox/world/buffKinds';
 import { PlayedGame } from '../harness/played';
+import { textsOf } from '../harness/texts';
 
-const SETTINGS = 579;
+const [SETTINGS, BUFFS] = [579, 718];
 let game: PlayedGame;
 beforeAll(async () => {
   game = await PlayedGame.start('mobile');
@@ -120,4 +122,18 @@ test('whoever wants to hear of a boss is called when it is back, in town too', a
   await game.pass(500);
   expect(uim.getUI(BOSSES)).not.toBeNull();
   uim.hide(BOSSES);
+});
+
+test('a buff that has ended while the connection was lost is no longer told', async () => {
+  const told = (): string => textsOf(uim.getUI(BUFFS) as unknown as Container).join();
+  for (const buffId of [Buff.SHIELD, Buff.PICKUP]) game.hero.addBuff(buffId);
+  await game.pass(3000);
+  game.cut();
+  await game.pass(35_000);
+  await game.press('重连');
+  await game.pass(4000);
+  toggleBuffList();
+  await game.pass(300);
+  expect([told().includes('灵光罩'), told().includes('拾遗符')]).toEqual([false, true]);
+  uim.hide(BUFFS);
 });
