@@ -2,6 +2,8 @@
 export const offered = {
   /** A card stands beside the tasks. */
   card: false,
+  /** Small phones have only the place of items for cards: those wait. */
+  covered: false,
   /** A full bag is told of beside an item that is offered. */
   bag: false,
   /** An item is offered. */

@@ -28,11 +28,6 @@ export class AttributeCell extends Group {
     if (gain) this.data = gain;
   }
 
-  /** Where its text ends. */
-  get end(): number {
-    return this.text.x + this.text.nameTxt.width;
-  }
-
   set data({ type, value }: AttributeGain) {
     this.text.setInfo(`${type}${value}`);
     this.ground.setSize(this.text.nameTxt.width + 2 * FADE, 36);

@@ -17,7 +17,7 @@ const SEEN = 900;
 const FADES = 400;
 /** Phones offer new gear right below. */
 const BELOW_MIDDLE = 8;
-/** How far from the middle of the screen. */
+/** How far from the middle of the screen: phones have buttons there. */
 const ASIDE = { desktop: 110, phone: 60 };
 
 /** Lines that rise beside the hero when he has grown stronger. */
@@ -65,8 +65,7 @@ export class AttributeRune {
     if (!gain) return;
     const cell = newsLayer(NOTICES).addChild(new AttributeCell(gain));
     const start = uim.stageHeight / 2 + BELOW_MIDDLE;
-    // The right side of phones is full of buttons.
-    const aside = Capability.mobileUI ? -ASIDE.phone - cell.end : ASIDE.desktop;
+    const aside = Capability.mobileUI ? ASIDE.phone : ASIDE.desktop;
     cell.position.set(uim.stageWidth / 2 + aside, start);
     Tween.get<AttributeCell>(cell)
       .to({ y: start - SPEED * SEEN }, SEEN)

@@ -243,7 +243,9 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     if (!button || gd.recharge.firstChargeBol || (this.bubble && !this.bubble.disposed)) return;
     this.bubble = this.grp_buttons.addChild(new FirstChargeDialog2());
     this.bubble.show();
-    this.bubble.position.set(button.x - BUBBLE.x, button.y + BUBBLE.y);
+    // Beyond the last column others have their buttons.
+    const x = Math.max(button.x - BUBBLE.x, -STEP.x * this.columns);
+    this.bubble.position.set(x, button.y + BUBBLE.y);
   }
 
   /** The bar of a target needs the room while it shows. It comes back when no other target follows. */

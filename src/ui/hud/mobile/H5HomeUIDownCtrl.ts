@@ -20,7 +20,7 @@ import { showExperience } from '../units/experienceTip';
 import { HintTable } from '../units/HintTable';
 import { leftEdge } from '../units/leftEdge';
 import { levelSigns } from '../units/levelText';
-import { besideTasks } from '../units/onePlace';
+import { besideTasks, wouldCoverHero } from '../units/onePlace';
 import { FightBegins } from './FightBegins';
 import { BossNews } from './bossNews';
 import { QuickGuide } from './QuickGuide';
@@ -188,12 +188,13 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.btn_npcTips.show(npc);
   }
 
-  /** It stands beside an item that is offered, unless that has made way for the list of attributes. */
+  /** It stands beside an item that is offered, unless that has made way for the list of attributes or the hero stands there. */
   private placeBagTip(): void {
     const { grp_corner, grp_bag2, height } = this;
-    const { x, y } = offered.item ? besideTasks(this) : belowTasks(this);
+    const { x, y } = offered.item ? besideTasks(grp_bag2) : belowTasks(this);
     grp_bag2.position.set(x - leftEdge(this), y - (height - grp_corner.height));
-    grp_bag2.allowed = !(offered.item && gd.arpgInst.tongTianTeQuanUIPos);
+    const hasNoRoom = gd.arpgInst.tongTianTeQuanUIPos || wouldCoverHero(grp_bag2);
+    grp_bag2.allowed = !offered.covered && !(offered.item && hasNoRoom);
     offered.bag = offered.item && grp_bag2.visible;
     ncm.placeLines();
   }

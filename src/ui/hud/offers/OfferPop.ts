@@ -58,7 +58,7 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     line.push(this);
     uim.layer(MAIN_SCREEN).addChild(this);
     this.show();
-    showFirst();
+    showOffers();
     return this.disposed ? null : this;
   }
 
@@ -83,7 +83,6 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
 
   /** Its turn has come: it slides in from the nearer edge. */
   takeTurn(): void {
-    this.visible = true;
     if (this.hasTurn) return;
     this.hasTurn = true;
     const { x } = this;
@@ -95,7 +94,7 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     super.dispose();
     if (!line.includes(this)) return;
     line.splice(line.indexOf(this), 1);
-    showFirst();
+    showOffers();
   }
 
   protected override myCreated(): void {
@@ -115,9 +114,10 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
   protected abstract accept(): void;
 }
 
-function showFirst(): void {
-  const [first, ...others] = line;
-  for (const offer of others) offer.visible = false;
+/** Shows the first in the line, if its place is free. */
+export function showOffers(): void {
+  const first = offered.covered ? undefined : line[0];
+  for (const offer of line) offer.visible = offer === first;
   first?.takeTurn();
   offered.item = !!first;
   turned(!!first);

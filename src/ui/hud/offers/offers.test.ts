@@ -2,9 +2,12 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { ItemColumn } from '#config/rows/item';
 import type { BagItem } from '#data/bag/BagData';
+import { Capability } from '#logic/Capability';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Long } from '#platform/Long';
 import { cm, gd, install, uim } from '#registry';
+import type { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
 import { NoticeUseItemView } from './NoticeUseItemView';
 import { besideTalk } from './OfferPop';
 import { NoticeWearEquipView } from './NoticeWearEquipView';
@@ -49,6 +52,23 @@ test('more of an offered item adds to the offer, and no more is used than is hel
   const [use] = game.sent().filter(([id]) => id === 10004);
   expect(use?.slice(0, 3)).toEqual([10004, 3, PILL]);
   expect(gd.wearOffers.ViewShowId[PILL]).toBeUndefined();
+});
+
+test('on small phones a card beside the tasks would lie over the hero: it takes the place of what is offered', () => {
+  const [CARD, SMALL, LARGE] = [2002, 996, 1212];
+  Capability.mobileUI = true;
+  gd.wearOffers.checkEquipGet(held(PILL, 50), true);
+  const places = [SMALL, LARGE].map((width) => {
+    game.resize(width, 560);
+    const card = game.open<UIBase>(CARD, new UIData(cm.item[PILL]));
+    const place = [card.getBounds().right < width / 2 - 50, visibleOffers().length];
+    game.uim.hide(CARD);
+    return [...place, visibleOffers().length];
+  });
+  expect(places).toEqual([
+    [true, 0, 1],
+    [true, 1, 1],
+  ]);
 });
 
 test('offers come one after the other, however the one before them ended', () => {

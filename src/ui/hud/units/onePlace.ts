@@ -1,7 +1,14 @@
 import { Capability } from '#logic/Capability';
+import type { View } from '#platform/ui/View';
+import { uim } from '#registry';
 import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
+import { showOffers } from '../offers/OfferPop';
+import { belowTasks } from './belowTasks';
 import { leftEdge } from './leftEdge';
+
+/** Half of what the hero takes in the middle of the screen. */
+const HERO = 60;
 
 /** The cards at the side of the screen, the newest last. */
 let cards: UIBase[] = [];
@@ -13,7 +20,12 @@ const meet = (a: UIBase, b: UIBase): boolean =>
 
 function draw(): void {
   cards = cards.filter(({ inView }) => inView);
-  offered.card = cards.length > 0;
+  const areBelow = Capability.mobileUI && cards.some(wouldCoverHero);
+  offered.card = cards.length > 0 && !areBelow;
+  if (areBelow !== offered.covered) {
+    offered.covered = areBelow;
+    showOffers();
+  }
   for (const [i, card] of cards.entries())
     card.visible = !talks && !cards.slice(i + 1).some((newer) => meet(card, newer));
 }
@@ -24,8 +36,13 @@ export function waitForTalk(on: boolean): void {
   draw();
 }
 
-/** Where they stand on phones: between the tasks, the joystick and the chat. */
-export const besideTasks = (card: UIBase) => ({ x: leftEdge(card) + 276, y: 262 });
+const beside = (card: View) => ({ x: leftEdge(card) + 276, y: 262 });
+/** Small phones have no room between the tasks and the hero. */
+export const wouldCoverHero = (card: View): boolean =>
+  beside(card).x + card.width > uim.stageWidth / 2 - HERO;
+
+/** Where they stand on phones: between the tasks, the joystick and the chat, or in the place of items that are offered. */
+export const besideTasks = (card: View) => (wouldCoverHero(card) ? belowTasks(card) : beside(card));
 
 /** Cards that come to the same place wait for each other, the newest shows. Called whenever one has found its place. */
 export function sharePlace(card: UIBase): void {
