@@ -19,10 +19,6 @@ export class FireMonkeyNotice extends skinned(PopUpBase<number>, 'FireMonkeyNoti
     () => this.closeUI(),
   );
 
-  protected override myCreated(): void {
-    this.eventMode = 'none';
-  }
-
   /** A new owner brings a new end. */
   override refr(): void {
     this.bindSubject(gd.arpgInst);
