@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { MingwenModel } from '#net/models/MingwenModel';
 import { FateModel } from '#net/models/FateModel';
+import { NetManager } from '#net/NetManager';
 import { StoreModel } from '#net/models/StoreModel';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
@@ -62,6 +63,26 @@ it('asks for what windows alone show when one of them opens, and again after a l
     [ask, stones].map(({ mock }) => mock.calls.length),
     'what is looked at comes first',
   ).toEqual([2, 1]);
+});
+
+it('red dots ask once for what they need, and anew after a lost connection although they know something', () => {
+  const ask = vi.spyOn(NetManager.Instance, 'sendMessage').mockImplementation(() => {});
+  const look = (): number => {
+    ask.mockClear();
+    for (let i = 0; i < 2; i++) {
+      gd.inherit.checkData();
+      gd.recharged.checkMillionHint(1);
+      gd.draws.checkZaJinDanHint(1);
+    }
+    return ask.mock.calls.length;
+  };
+  const first = look();
+  gd.inherit.updateInheritInfo({ lineageUnionId: 0, lineageRoleBeanList: [{ type: 1, level: 1 }] });
+  gd.recharged.updateMillionMoney({ activityId: 1, bean: [], alreadyRewardList: [] });
+  gd.draws.updateZaJinDan({ activityId: 1, rechargeCount: 0, count: 0, zaJinDanRewardBean: [] });
+  const known = look();
+  for (const data of [gd.inherit, gd.recharged, gd.draws]) data.askAnew();
+  expect([first, known, look()]).toEqual([3, 0, 3]);
 });
 
 it('asks at login for what the main screen, rules and red dots read', () => {

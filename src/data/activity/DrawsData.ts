@@ -126,10 +126,10 @@ export class DrawsData extends EventData {
   setXyDialRewardInfo = (reward: Sent<39>): void => this.put(this.xydialReward, reward, 147, reward);
   updateZaJinDan = (eggs: Sent<247>): void => this.put(this.zjdData, eggs, 721);
 
-  /** A hammer is left. Without eggs the server is asked for them. */
+  /** A hammer is left. The server is asked for the eggs once, and anew after a lost connection. */
   checkZaJinDanHint(activityId: number): boolean {
     const eggs = this.zjdData[activityId];
-    if (!eggs) this.askOnce(`eggs ${activityId}`, () => ActivityModel.ins().send245(activityId));
+    this.askOnce(`eggs ${activityId}`, () => ActivityModel.ins().send245(activityId));
     return !!eggs && eggs.count >= 1;
   }
 

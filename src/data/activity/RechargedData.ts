@@ -137,9 +137,7 @@ export class RechargedData extends EventData {
 
   /** How many days can be claimed. */
   checkMillionHint(activityId: number): number {
-    if (!this.millionMoneyData) {
-      this.askOnce(`million ${activityId}`, () => ActivityModel.ins().send239(activityId));
-    }
+    this.askOnce(`million ${activityId}`, () => ActivityModel.ins().send239(activityId));
     const states = Object.values(this.millionTaskStatusArr[activityId] ?? {});
     return states.filter((state) => state === Million.REACHED).length;
   }

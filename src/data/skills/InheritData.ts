@@ -26,9 +26,8 @@ export class InheritData extends LevelData<Row> {
 
   /** Whether levels are held. They are asked for once, the first time that someone wants them. */
   checkData(): boolean {
-    const isHeld = this.keys().length > 0;
-    if (!isHeld) this.askOnce('levels', () => LineageModel.ins().send2());
-    return isHeld;
+    this.askOnce('levels', () => LineageModel.ins().send2());
+    return this.keys().length > 0;
   }
 
   levelOf(type: number): number {
