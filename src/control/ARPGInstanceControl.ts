@@ -124,7 +124,7 @@ export class ARPGInstanceControl extends Control {
       39: (bought) => keepEntries(bought),
       43: (bosses) => {
         gd.bossMaps.setPersonalBossData(bosses);
-        gd.angler.checkPersonalBossHint();
+        gd.rewardDots.checkPersonalBossHint();
       },
       45: (count) => gd.bossMaps.updateDuplicateCount(count),
       46: (bosses) => gd.bossMaps.setFairylandBossDic(bosses),

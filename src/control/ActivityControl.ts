@@ -63,7 +63,7 @@ export class ActivityControl extends Control {
     this.on(ActivityModel, {
       4: (group) => tellOf(group.groupId),
       21: (kills) => {
-        gd.angler.checkActivityAngler(true, kills.groupId);
+        gd.activityDots.checkActivityAngler(true, kills.groupId);
         gd.races.updateBossKill(kills);
       },
       33: () => askFor(ASKED_ANEW),
@@ -89,9 +89,9 @@ export class ActivityControl extends Control {
     this.tell(ActivityModel, 'eventBosses', { 298: 776 });
     this.tell(ActivityModel, 'digs', { 343: 835 });
     this.after(ActivityModel, [2], () => gd.angler.sendNotif(Notif.RED_DOTS));
-    this.after(ActivityModel, [64, 66], () => gd.angler.checkActivityRecycle());
-    this.after(ActivityModel, [65, 78], () => gd.angler.checkActivitySingle());
-    this.after(ActivityModel, [65, 78, 128], () => gd.angler.checkActivityZhuanshu());
+    this.after(ActivityModel, [64, 66], () => gd.activityDots.checkActivityRecycle());
+    this.after(ActivityModel, [65, 78], () => gd.activityDots.checkActivitySingle());
+    this.after(ActivityModel, [65, 78, 128], () => gd.activityDots.checkActivityZhuanshu());
     this.takeInstances();
   }
 
@@ -149,7 +149,7 @@ function askFor(activityId: number): void {
 
 /** A group's goals have changed: its red dots, and who else waits for them. */
 function tellOf(group: number): void {
-  gd.angler.checkActivityAngler(true, group);
+  gd.activityDots.checkActivityAngler(true, group);
   if (group === Opening.group) {
     gd.angler.sendNotif(435);
     gd.angler.sendNotif(199, Capability.mobileUI ? Opening.mobileButton : Opening.button);

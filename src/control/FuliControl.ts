@@ -19,8 +19,8 @@ export class FuliControl extends Control {
       33: (needed) => void (gd.fuli.needinviteCode = needed),
     });
     this.tell(SigninModel, 'fuli', { 4: 128 });
-    this.after(LoginGiftModel, [2], () => gd.angler.checkFuliDLAngler());
-    this.after(SigninModel, [1], () => gd.angler.checkFuliQDAngler());
-    this.after(RetrieveModel, [1, 3], () => gd.angler.checkFuliRetrieve());
+    this.after(LoginGiftModel, [2], () => gd.rewardDots.checkFuliDLAngler());
+    this.after(SigninModel, [1], () => gd.rewardDots.checkFuliQDAngler());
+    this.after(RetrieveModel, [1, 3], () => gd.rewardDots.checkFuliRetrieve());
   }
 }

@@ -7,6 +7,6 @@ export class HolyLandControl extends Control {
   constructor() {
     super();
     this.pass(HolyLandModel, 'bossMaps', { 1: 'setHolyLandInfo', 6: 'updateHolyLandList' });
-    this.after(HolyLandModel, [1, 6], () => gd.angler.checkHolyLandHint());
+    this.after(HolyLandModel, [1, 6], () => gd.rewardDots.checkHolyLandHint());
   }
 }

@@ -15,6 +15,6 @@ export class LiLianControl extends Control {
 
 function takeRank(titleId: number, notification: number): void {
   gd.lilian.curFengHaoId = titleId;
-  gd.angler.checkFengHaoHint();
+  gd.gearDots.checkFengHaoHint();
   gd.lilian.sendNotif(notification);
 }

@@ -7,6 +7,6 @@ export class LongHunZhanLingControl extends Control {
   constructor() {
     super();
     this.pass(LonghunzhanlingModel, 'longHunZhanLing', { 1: 'updateLongHunZhanLing' });
-    this.after(LonghunzhanlingModel, [1], () => gd.angler.prepareCheck('checkActivityPages'));
+    this.after(LonghunzhanlingModel, [1], () => gd.angler.prepareCheck('activityDots', 'checkActivityPages'));
   }
 }

@@ -91,8 +91,8 @@ export class UnionControl extends Control {
         leaveGuild();
         gd.zhenying.onUnionExit();
       },
-      25: (state) => void (gd.angler.union_active = state),
-      26: (state) => void (gd.angler.union_apply = state),
+      25: (state) => void (gd.rewardDots.union_active = state),
+      26: (state) => void (gd.rewardDots.union_apply = state),
       31: (id) => void (gd.guildHall.nextChallengetId = id),
       60: leaveGuild,
       64: (items) => gd.guildHall.updateStorage(Stored.Came, items),
@@ -112,8 +112,10 @@ export class UnionControl extends Control {
         gd.union.sendNotif(587);
       },
     });
-    this.after(UnionModel, [5, 12, 17, 25, 26, 28, 30, 33, 40, 43, 47], () => gd.angler.checkUnionAngler());
-    this.after(UnionModel, [5], () => gd.angler.checkUnionDonateHint());
+    this.after(UnionModel, [5, 12, 17, 25, 26, 28, 30, 33, 40, 43, 47], () =>
+      gd.rewardDots.checkUnionAngler(),
+    );
+    this.after(UnionModel, [5], () => gd.rewardDots.checkUnionDonateHint());
     this.on(RoleModel, { 27: missGuild });
   }
 
@@ -140,9 +142,9 @@ export class UnionControl extends Control {
 function forgetGuild(): void {
   gd.union.clearUnionInfo();
   gd.guilds.changeUnionName();
-  gd.angler.union_active = 0;
-  gd.angler.checkYaoqianshuHint();
-  gd.angler.checkUnionAngler();
+  gd.rewardDots.union_active = 0;
+  gd.rewardDots.checkYaoqianshuHint();
+  gd.rewardDots.checkUnionAngler();
 }
 
 /** The player has no guild any more: its window leads to the list of guilds. */

@@ -49,15 +49,15 @@ export class XunBaoControl extends Control {
         if (pool.activityId !== RINGS) gd.digMap.setXunbaoMap(pool);
       },
     });
-    this.after(HuntModel, [3], () => gd.angler.checkXunBaoCan1(false));
-    this.after(HuntModel, [5, 32], () => gd.angler.prepareCheck('checkActivityPages'));
+    this.after(HuntModel, [3], () => gd.rewardDots.checkXunBaoCan1(false));
+    this.after(HuntModel, [5, 32], () => gd.angler.prepareCheck('activityDots', 'checkActivityPages'));
     this.takeCompounds();
   }
 
   private takeCompounds(): void {
     this.pass(CompoundModel, 'crafting', { 15: 'updateBlessInfo', 21: 'compoundExtraProbability' });
     this.tell(CompoundModel, 'bag', { 4: 319, 11: 552 });
-    this.after(CompoundModel, [4], () => gd.angler.checkCompoundAngler());
+    this.after(CompoundModel, [4], () => gd.makingDots.checkCompoundAngler());
     this.on(CompoundModel, {
       2: ({ configId }) => gd.xunbao.runeCompound(configId),
       16: (blessings) => {

@@ -132,6 +132,7 @@ describe('activities', () => {
   const { ActivityModel } = models;
   const activities = () => ({
     activity: noting({ activitygroups: {} }),
+    activityDots: noting(),
     angler: noting(),
   });
   beforeEach(() =>

@@ -18,7 +18,11 @@ import { SevenDaysData } from './activity/SevenDaysData';
 import { TargetsData } from './activity/TargetsData';
 import { TrialsData } from './activity/TrialsData';
 import { ActivityLuckyRouletteData } from './events/ActivityLuckyRouletteData';
+import { ActivityDotsData } from './angler/ActivityDotsData';
 import { AnglerData } from './angler/AnglerData';
+import { GearDotsData } from './angler/GearDotsData';
+import { MakingDotsData } from './angler/MakingDotsData';
+import { RewardDotsData } from './angler/RewardDotsData';
 import { ArpgInstanceData } from './world/ArpgInstanceData';
 import { AsuramData } from './guild/AsuramData';
 import { AutoPatrolData } from './idle/AutoPatrolData';
@@ -191,6 +195,7 @@ export const dataTable = {
   countData: CountData,
 
   activity: ActivityData,
+  activityDots: ActivityDotsData,
   arpgInst: ArpgInstanceData,
   asuram: AsuramData,
   autopatrol: AutoPatrolData,
@@ -229,6 +234,7 @@ export const dataTable = {
   fuli: FuliData,
   funds: FundsData,
   fuxiData: FuXiData,
+  gearDots: GearDotsData,
   generalHalls: GeneralHallsData,
   gifts: GiftsData,
   goalVipData: GoalVipData,
@@ -272,6 +278,7 @@ export const dataTable = {
   longzhuangdata: LongZhuangData,
   luckyRoulerre: ActivityLuckyRouletteData,
   magicweapon: MagicWeaponData,
+  makingDots: MakingDotsData,
   map: MapData,
   milestones: MilestonesData,
   mingwenData: MingWenData,
@@ -293,6 +300,7 @@ export const dataTable = {
   recharge: RechargeData,
   recharged: RechargedData,
   recycling: RecyclingData,
+  rewardDots: RewardDotsData,
   ring: RingData,
   running: RunningData,
   runes: RunesData,

@@ -67,17 +67,15 @@ export class TestGameData {
     // What a test says of the hero's gear and settings adds to them; all else that it gives stands in for the real thing.
     const made = (name: string, type: new () => object): object =>
       ADDED_TO.includes(name) ? Object.assign(new type(), others[name]) : new type();
-    const objects = Object.entries(dataTable).map(([name, type]) => [name, made(name, type)]);
+    const objects = Object.entries(dataTable)
+      // It would go on checking red dots behind its stand-in.
+      .filter(([name]) => name !== 'angler')
+      .map(([name, type]) => [name, made(name, type)]);
     for (const name of ADDED_TO) delete others[name];
     Object.assign(gd, Object.fromEntries(objects), {
       player: { level: 50, career: 1, attribute: {}, ...player },
       bag: { getCount: (id: number) => this.held[id] ?? 0, itemList: [], equipList: [], bagDic: {}, ...bag },
-      angler: {
-        sendNotif() {},
-        prepareCheck() {},
-        checkEquipJueXingHint() {},
-        checkZhuangBeiShenZhuHint() {},
-      },
+      angler: { sendNotif() {}, prepareCheck() {}, tell() {} },
       ...others,
     });
     // Controls look the data up at each message, so one set serves all tests.

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { fireSlots } from '#data/angler/GearDots';
+import { fireSlots } from '#data/angler/GearDotsData';
 import { itemCounts } from '#logic/text/items';
 import { StrangefireModel } from '#net/models/StrangefireModel';
 import { content } from '../../content';

@@ -62,7 +62,7 @@ export class ActivityData extends EventData {
     const bean = beans.find(({ goal, goalType }) => goal === which.goal && goalType === which.type);
     if (!bean) return;
     Object.assign(bean, values);
-    gd.angler.checkActivityAngler(true, which.group);
+    gd.activityDots.checkActivityAngler(true, which.group);
   }
 
   private entryOf(activityId: number): ActivityEntry | undefined {

@@ -5,7 +5,7 @@ import { DataBase } from '../DataBase';
 export class EventData extends DataBase {
   override sendNotif(id: number, data?: unknown): void {
     super.sendNotif(id, data);
-    gd.angler.prepareCheck('checkActivityPages');
+    gd.angler.prepareCheck('activityDots', 'checkActivityPages');
   }
 
   /** Keeps a record by its activity. */
@@ -22,6 +22,6 @@ export class EventData extends DataBase {
   /** Has the red dots of an activity's group worked out anew. */
   protected recheck(activityId: number): void {
     const group = cm.activitys[activityId]?.group;
-    if (group) gd.angler.checkActivityAngler(true, group);
+    if (group) gd.activityDots.checkActivityAngler(true, group);
   }
 }

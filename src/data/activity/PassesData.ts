@@ -23,7 +23,7 @@ export class PassesData extends EventData {
     const row = cm.activitys[activityId];
     if (!row?.group) return;
     this.recheck(activityId);
-    gd.angler.checkActHintById(row.showType);
+    gd.activityDots.checkActHintById(row.showType);
   }
 
   /** The rewards by day. */

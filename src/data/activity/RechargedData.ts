@@ -146,7 +146,7 @@ export class RechargedData extends EventData {
     for (const id of Object.keys(this.RechargeDoubleInfo).map(Number)) {
       if (isRunning(id)) continue;
       delete this.RechargeDoubleInfo[id];
-      delete gd.angler.activity_groups[cm.activitys[id]?.group ?? 0]?.[id];
+      delete gd.activityDots.activity_groups[cm.activitys[id]?.group ?? 0]?.[id];
     }
     this.RechargeDoubleInfo[info.activityId] = info;
     this.recheck(info.activityId);
@@ -218,6 +218,6 @@ export class RechargedData extends EventData {
   }
 
   showLeiChongHuiKuiRedPoint(): boolean {
-    return FEEDBACK.ids.some((id) => gd.angler.activity_groups[FEEDBACK.group]?.[id] === 1);
+    return FEEDBACK.ids.some((id) => gd.activityDots.activity_groups[FEEDBACK.group]?.[id] === 1);
   }
 }

@@ -8,7 +8,7 @@ import { TestHero } from '../../../tests/harness/hero';
 import { ActivityData } from '../activity/ActivityData';
 import { DrawsData } from '../activity/DrawsData';
 import type { BagItem } from '../bag/BagData';
-import { AnglerData } from './AnglerData';
+import { RewardDotsData } from './RewardDotsData';
 
 function start(tables: object = {}, data: Record<string, object> = {}): void {
   new TestHero(tables, data);
@@ -48,7 +48,7 @@ it('looks at everything anew each minute, for time alone lights some dots', () =
 
 it('does nothing before the world is entered, and goes on when a check fails', () => {
   start({}, { email: { emails: [{ state: 0 }], baodians: [] } });
-  expect(gd.angler.email_read).toBe(1);
+  expect(gd.rewardDots.email_read).toBe(1);
 
   vi.spyOn(gd.skill, 'checkSkillJueXinRedHint').mockImplementation(() => {
     throw new Error('broken row');
@@ -56,10 +56,10 @@ it('does nothing before the world is entered, and goes on when a check fails', (
   gd.email.emails = [];
   gd.angler.checkAllAngler();
   clock.advance(1000);
-  expect(gd.angler.email_read).toBe(0);
+  expect(gd.rewardDots.email_read).toBe(0);
   expect(console.error).toHaveBeenCalledWith('Red dot checkRoleSkillAngle failed:', expect.anything());
 
-  const before = new AnglerData();
+  const before = new RewardDotsData();
   gd.email.emails = [{ state: 0 } as never];
   Object.assign(gd.serv, { entered: false });
   before.checkEmailRead();
@@ -99,26 +99,26 @@ it('lights the pages of activities by their own rules and sums them up by group'
       }),
     },
   );
-  expect(gd.angler.activity_groups[7]).toEqual({ 1: 1, 2: 1, 3: 0, 4: 1, 5: 1 });
-  expect(gd.angler.activity_groups_hint[7]).toBe(1);
+  expect(gd.activityDots.activity_groups[7]).toEqual({ 1: 1, 2: 1, 3: 0, 4: 1, 5: 1 });
+  expect(gd.activityDots.activity_groups_hint[7]).toBe(1);
 
   activitygroups[7] = { 2: { goalBean: [] } } as never;
   gd.draws.fuliWheelInfo = {};
-  gd.angler.activity_groups = {};
-  expect(notifications(gd.angler, () => gd.angler.checkActivityAngler())).toEqual([93]);
-  expect(gd.angler.activity_groups_hint[7]).toBe(2);
+  gd.activityDots.activity_groups = {};
+  expect(notifications(gd.angler, () => gd.activityDots.checkActivityAngler())).toEqual([93]);
+  expect(gd.activityDots.activity_groups_hint[7]).toBe(2);
 });
 
 it('hints at a soul for a worn piece only when it goes into that slot and fits the hero', () => {
   const piece = (slot: number, craft: number, sex = 0) => ({ 1: 2, 2: 'x', 23: slot, 58: sex, 69: craft });
   start({ item: { 1: piece(5, 1), 2: piece(5, 2, 2), 3: piece(6, 2), 4: piece(5, 2) } });
-  const { player, bag, angler } = gd;
+  const { player, bag, gearDots } = gd;
   player.sex = 1;
   gd.worn.equipInfo = { 5: { itemId: 1 } as never };
   const hintWith = (itemId: number): number => {
     bag.equipList = [held(itemId)];
-    angler.checkEquipFuhun();
-    return angler.equip_fuhun;
+    gearDots.checkEquipFuhun();
+    return gearDots.equip_fuhun;
   };
   expect([2, 3, 4].map(hintWith)).toEqual([0, 0, 1]);
 });
@@ -130,8 +130,8 @@ it('lights the button of looks for clothes, too, until the last of them has left
   });
   const hintWith = (...pieces: BagItem[]): number => {
     gd.bag.itemList = pieces;
-    gd.angler.checkFashionAnger();
-    return gd.angler.fashion;
+    gd.gearDots.checkFashionAnger();
+    return gd.gearDots.fashion;
   };
   expect([hintWith(held(1)), hintWith()]).toEqual([1, 0]);
 });

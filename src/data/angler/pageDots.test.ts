@@ -13,8 +13,8 @@ it('tells of every page of an activity group that lights or goes out, and of clo
   const checkActivityState = ({ id }: { id: number }) => !closed.has(id);
   install({ ActivityTimeUtil: { checkActivityState } } as unknown as Partial<Installed>);
   gd.activity.activitygroups = { 7: { 1: { goalBean: [] }, 2: { goalBean: [] } } } as never;
-  const check = () => notifications(gd.angler, () => gd.angler.checkActivityAngler());
-  const lit = () => Object.values(gd.angler.activity_groups[7] ?? {});
+  const check = () => notifications(gd.angler, () => gd.activityDots.checkActivityAngler());
+  const lit = () => Object.values(gd.activityDots.activity_groups[7] ?? {});
 
   gd.draws.fuliWheelInfo = { 1: { canDrawCount: 1 } } as never;
   expect([check(), lit()]).toEqual([[93], [1, 0]]);
@@ -35,7 +35,11 @@ it('hints at the reward of a chapter until the next task is there', () => {
   });
   const hintAt = (taskId: number, state: number) => {
     gd.task.UpdateTaskProcess({ taskId, state, goalDataList: [] } as never);
-    return [gd.angler.getZJTaskRewardHint(10), gd.angler.getAllZJTaskRewardHint(), gd.angler.txdyHint];
+    return [
+      gd.rewardDots.getZJTaskRewardHint(10),
+      gd.rewardDots.getAllZJTaskRewardHint(),
+      gd.rewardDots.txdyHint,
+    ];
   };
   expect(hintAt(1, 3)).toEqual([false, false, true]);
   expect(hintAt(1, 4)).toEqual([true, true, false]);

@@ -201,13 +201,13 @@ export class BagNewsData extends DataBase {
       ncm.show(gd.bag.showArrs.filter(({ gain }) => gain).map(writeLine));
     } else showResult(this, action, gd.bag.showArrs, gains);
 
-    gd.angler.forgetCompounds();
-    gd.angler.prepareCheck('checkHasItemCanBeUse');
+    gd.makingDots.forgetCompounds();
+    gd.angler.prepareCheck('makingDots', 'checkHasItemCanBeUse');
     gd.bag.tryUpdateHandItems();
     if (!gd.recycling.isPicking) gd.recycling.makeRoom();
     this.tellChange(action, items.length + message.removedIdList.length > 0);
     if (items.some(({ itemId }) => cm.item[itemId]?.[ItemColumn.craftKind] === 8)) {
-      gd.angler.prepareCheck('checkEquipHunDunXiangQian');
+      gd.angler.prepareCheck('gearDots', 'checkEquipHunDunXiangQian');
     }
   }
 

@@ -36,7 +36,7 @@ export class EquipJueXingData extends LevelData<Row> {
   updateJueXingInfo(levels: Levels): void {
     this.juexingData = levels;
     this.sendNotif(763);
-    gd.angler.checkEquipJueXingHint();
+    gd.gearDots.checkEquipJueXingHint();
   }
 
   rowOf(type: number): Row | undefined {

@@ -39,7 +39,7 @@ export class ZhuangBeiShenZhuData extends LevelData<Row> {
   updateData(slots: Slots): void {
     this.data = slots;
     this.sendNotif(764);
-    gd.angler.checkZhuangBeiShenZhuHint();
+    gd.gearDots.checkZhuangBeiShenZhuHint();
   }
 
   rowOf(slot: number): Row | undefined {

@@ -16,7 +16,7 @@ export class YaoqianshuData extends DataBase {
   updateYaoqianshuInfo(tree: Tree): void {
     this.yaoqianshuInfo = tree;
     this.sendNotif(688);
-    gd.angler.checkYaoqianshuHint();
+    gd.rewardDots.checkYaoqianshuHint();
     gd.angler.updateAnglerChange();
   }
 }

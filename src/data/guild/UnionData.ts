@@ -98,7 +98,7 @@ export class UnionData extends DataBase {
     this.unionLogList = [];
     this.setMembers([]);
     gd.player.setUnionId(Long.Zero);
-    gd.angler.union_apply = gd.angler.union_zhenying = 0;
+    gd.rewardDots.union_apply = gd.rewardDots.union_zhenying = 0;
     gd.guilds.setUnionRelation({ unionWarList: [], unionAllianceList: [] });
     gd.guilds.setUnionAffairApply([]);
     gd.guildHelp.setAssistInfo([]);

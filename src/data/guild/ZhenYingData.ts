@@ -57,7 +57,7 @@ export class ZhenYingData extends DataBase {
     this.chooseZhenYing = type;
     this.lastExit = lastExit.toNumber();
     this.isTold = true;
-    gd.angler.union_zhenying = Number(this.canChoose());
+    gd.rewardDots.union_zhenying = Number(this.canChoose());
     this.sendNotif(708);
     gd.angler.sendNotif(Notif.RED_DOTS);
   }

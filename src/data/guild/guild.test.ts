@@ -79,13 +79,13 @@ describe('the guild', () => {
     expect(Object.keys(gd.guilds.unionWarList)).toEqual(['9']);
     const [packet] = blankListing(UnionModel, 40).unionRedPackBeanList;
     hero.receive(UnionModel, 40, { ...blankReply(UnionModel, 40), unionRedPackBeanList: [packet!] });
-    expect(gd.angler.union_redpackage).toBe(1);
+    expect(gd.rewardDots.union_redpackage).toBe(1);
     hero.receive(UnionModel, 15, undefined);
     const { haveUnion, unionName, onlineNum } = gd.union;
     const { unionWarList } = gd.guilds;
     expect([haveUnion, unionName, onlineNum, unionWarList]).toEqual([false, '', 0, {}]);
     expect([gd.union.getUnionPosition(), gd.player.unionid]).toEqual([UNION_CY, Long.Zero]);
-    expect(gd.angler.union_redpackage).toBe(0);
+    expect(gd.rewardDots.union_redpackage).toBe(0);
   });
 
   it('names posts', () => {
@@ -267,7 +267,7 @@ describe('the camp', () => {
   it('may be chosen by a leader whose guild never left one', () => {
     const canChoose = (change: () => void) => {
       change();
-      return gd.angler.union_zhenying;
+      return gd.rewardDots.union_zhenying;
     };
     expect([canChoose(tell), canChoose(() => choose(0))]).toEqual([0, 1]);
     expect([canChoose(() => choose(0, 5)), canChoose(() => choose(1)), canChoose(() => choose(0))]).toEqual([

@@ -14,7 +14,8 @@ export class LiLianData extends DataBase {
   /** Whether the guide has an entry to be seen that was not opened yet. */
   checkZnHint(): boolean {
     return Object.values(cm.zn).some(
-      ({ id, prompt, conditions }) => prompt && !gd.angler.onceRedDic[id - 1] && checkCondition(conditions),
+      ({ id, prompt, conditions }) =>
+        prompt && !gd.rewardDots.onceRedDic[id - 1] && checkCondition(conditions),
     );
   }
 }

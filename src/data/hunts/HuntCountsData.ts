@@ -72,7 +72,7 @@ export class HuntCountsData extends DataBase {
       const activityId = groupId.toNumber();
       this.fuXiXunBaoDailyCount[activityId] = countNum;
       const row = cm.activitys[activityId];
-      if (row) gd.angler.checkActHintById(row.showType);
+      if (row) gd.activityDots.checkActHintById(row.showType);
     }
     if (hunts.length > 0) this.sendNotif(89);
   }

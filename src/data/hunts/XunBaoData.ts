@@ -144,9 +144,9 @@ export class XunBaoData extends DataBase {
     this.sendNotif(82, huntCount);
     this.sendNotif(Notif.DRAWN, result);
     this.sendNotif(Notif.HUNTED, result);
-    gd.angler.checkRongyaobaozangHint();
+    gd.rewardDots.checkRongyaobaozangHint();
     const row = cm.activitys[activityId];
-    if (row) gd.angler.checkxingyunchoujiangHint(row);
+    if (row) gd.makingDots.checkxingyunchoujiangHint(row);
     if (IN_WINDOW.includes(activityId)) return;
     const show = () => {
       gd.digMap.scatterResult();
@@ -170,7 +170,7 @@ export class XunBaoData extends DataBase {
     this.xunbaoCounts = sumOf(result);
     this.waBaoCount = result.waBaoCount;
     gd.huntStore.xunbaoRecycleFlag = true;
-    gd.angler.checkRongyaobaozangHint();
+    gd.rewardDots.checkRongyaobaozangHint();
     const gifts = gd.draws.miBaoHaoLi?.activityId;
     if (gifts) ActivityModel.ins().send204(gifts);
     this.sendNotif(Notif.DRAWN, result.rewardId);

@@ -41,7 +41,7 @@ export class GuajiData extends DataBase {
   }
 
   private checkHint(): void {
-    gd.angler.checkGuajiHint();
+    gd.rewardDots.checkGuajiHint();
     gd.angler.updateAnglerChange();
   }
 }

@@ -219,7 +219,7 @@ export class PlayerData extends DataBase {
     Capability.changeByLevel(level);
     this.sendNotif(Notif.LEVEL);
     this.sendNotif(434);
-    gd.angler.checkZsLevelUp();
+    gd.gearDots.checkZsLevelUp();
     gd.gifts.checkReqDailyPurchase();
     // Some events of the day are announced from a level on.
     if (rose) gd.setting.checkPickupLevel();
@@ -240,7 +240,7 @@ export class PlayerData extends DataBase {
   updateVipAwards(awards: number[]): void {
     this.vipAwards = awards;
     this.sendNotif(117);
-    gd.angler.checkHefuStore();
+    gd.rewardDots.checkHefuStore();
   }
 
   /** The hero has another career or sex. */

@@ -85,7 +85,7 @@ export class UpgradesData extends DataBase {
       message.type === 0 ? gd.worn.getEquipByLid(message.lid) : gd.bag.getItemDataByLid(message.lid);
     if (piece) piece.gemId = message.gemId;
     this.sendNotif(545, message);
-    gd.angler.checkEquipFuhun();
+    gd.gearDots.checkEquipFuhun();
   }
 
   updateIdentifyInfo(message: Reply<typeof EquipModel, 46>): void {
@@ -99,7 +99,7 @@ export class UpgradesData extends DataBase {
   updateShenShiFuHunInfo({ seccuss, play }: Reply<typeof EquipModel, 73>): void {
     if (seccuss) this.sendNotif(546, play);
     else ncm.err('操作失败');
-    gd.angler.checkEquipShenShiFuhun();
+    gd.gearDots.checkEquipShenShiFuhun();
   }
 
   updateQiLingInfo({ seccuss, play }: Reply<typeof QilingModel, 5>): void {
@@ -123,7 +123,7 @@ export class UpgradesData extends DataBase {
   initYiHuoFuhunInfo(list: Reply<typeof EquipModel, 83>): void {
     this.strangeFires = byKey(list);
     this.sendNotif(201);
-    gd.angler.checkEquipHunDunXiangQian();
+    gd.gearDots.checkEquipHunDunXiangQian();
   }
 
   updateHunDunFuHunInfo(_result?: unknown): void {
@@ -135,7 +135,7 @@ export class UpgradesData extends DataBase {
     const piece = gd.worn.getEquipByLid(equipId);
     if (piece) piece.strangeFireId = gemId;
     this.sendNotif(757);
-    gd.angler.checkEquipStrangeFire();
+    gd.gearDots.checkEquipStrangeFire();
   }
 
   updateTeJieCuiLian(list: Reply<typeof EquipModel, 76>): void {

@@ -132,6 +132,7 @@ export class WornData extends DataBase {
   /** What can be set into the pieces depends on them. */
   private checkUpgrades(): void {
     gd.angler.prepareCheck(
+      'gearDots',
       'checkEquipFuhun',
       'checkEquipShenShiFuhun',
       'checkEquipStrangeFire',

@@ -59,7 +59,7 @@ export class LinglongtouziData extends DataBase {
       seniorList: message.seniorList,
     };
     const row = cm.activitys[activityId];
-    if (row) gd.angler.checkActHintById(row.showType);
+    if (row) gd.activityDots.checkActHintById(row.showType);
     this.sendNotif(765);
   }
 

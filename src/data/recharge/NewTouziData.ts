@@ -25,8 +25,8 @@ export class NewTouziData extends DataBase {
     this.xiuXingData[road.activityId] = road;
     const row = cm.activitys[road.activityId];
     if (row) {
-      gd.angler.checkActivityAngler(true, row.group);
-      gd.angler.checkActHintById(row.showType);
+      gd.activityDots.checkActivityAngler(true, row.group);
+      gd.activityDots.checkActHintById(row.showType);
     }
     this.sendNotif(780);
   }

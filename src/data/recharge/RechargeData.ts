@@ -152,7 +152,7 @@ export class RechargeData extends DataBase {
 
   /** The day's total has changed: goals that it may have reached are asked for anew, unless something waits already. */
   private askForDailyGoals(): void {
-    const dots = gd.angler.activity_groups[DailyGoals.group] ?? {};
+    const dots = gd.activityDots.activity_groups[DailyGoals.group] ?? {};
     for (const [id, dot] of Object.entries(dots)) {
       const row = cm.activitys[id];
       if (row?.activityType !== DailyGoals.type || !isOpen(row)) continue;

@@ -51,8 +51,8 @@ export class TouziData extends DataBase {
         : { 1: newFund(id, bigReward) };
     const row = cm.activitys[id];
     if (row?.group) {
-      gd.angler.checkActivityAngler(true, row.group);
-      gd.angler.checkActHintById(row.showType);
+      gd.activityDots.checkActivityAngler(true, row.group);
+      gd.activityDots.checkActHintById(row.showType);
     }
     this.sendNotif(765);
   }
@@ -63,7 +63,7 @@ export class TouziData extends DataBase {
       const activityId = groupId.toNumber();
       this.freeCount[activityId] = countNum > 0;
       const row = cm.activitys[activityId];
-      if (row) gd.angler.checkActHintById(row.showType);
+      if (row) gd.activityDots.checkActHintById(row.showType);
     }
     this.sendNotif(765);
   }

@@ -93,7 +93,7 @@ it('a new total of the day asks for goals that it may reach, unless something ca
   const bean = { goal: 1, goalType: 1, rewardState: 0 };
   gd.activity.activitygroups = { 5: { 7: { goalBean: [bean] }, 8: { goalBean: [bean] } } } as never;
   const asked = (total: number, dots: Record<number, number>) => {
-    gd.angler.activity_groups = { 5: dots };
+    gd.activityDots.activity_groups = { 5: dots };
     hero.sent.length = 0;
     hero.receive(RechargeModel, 106, { infos: [], dayTotalRecharge: total, lifeTotalRecharge: 0 });
     return hero.sent.length;

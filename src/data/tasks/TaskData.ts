@@ -120,7 +120,7 @@ export class TaskData extends DataBase {
 
   private tellList(): void {
     this.sendNotif(Notif.TASKS);
-    gd.angler.checkTxdyHint();
+    gd.rewardDots.checkTxdyHint();
   }
 
   /** The level of the main task's row. */

@@ -24,7 +24,7 @@ const [OPENING, FUNDS, SEVEN_DAYS] = [1, 67, 21];
 
 /** A group has a dot when one of its tabs has: whoever follows it finds it there. */
 function hasDot(group: number): boolean {
-  if (group === SEVEN_DAYS) return gd.angler.sevenAngler === 1;
+  if (group === SEVEN_DAYS) return gd.activityDots.sevenAngler === 1;
   return listed(group).some((row) => row.remind === 1 && tabMark(row));
 }
 

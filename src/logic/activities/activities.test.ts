@@ -101,7 +101,7 @@ test('a group’s button shows the dots of its activities, and goes with the las
   const removed = vi.fn();
   GameEventCenter.Instance.addListener(7, { centerEventHandler: removed });
   const button = { id: ActiveButtonUtil.getActiveId(9), showAnglerVisible: vi.fn() };
-  gd.angler.activity_groups = { 9: { 1: 0, 2: 1, 3: 1, 4: 1 } };
+  gd.activityDots.activity_groups = { 9: { 1: 0, 2: 1, 3: 1, 4: 1 } };
   gd.draws.ruyiZhuanpan = { 2: { residueCount: 1 }, 3: { residueCount: 1 } } as never;
   expect(ActiveButtonUtil.checkAcitvityAngler(9, button)).toBe(false);
   gd.draws.ruyiZhuanpan = { 4: { residueCount: 1 } } as never;

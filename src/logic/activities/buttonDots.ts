@@ -24,7 +24,7 @@ const surprise: Dot = (row) => gd.activity.checkXsjxHint(group(row));
 const privileges = (window: keyof typeof PRIVILEGE_PAGE): boolean =>
   checkOpenLevel(window, PRIVILEGE_PAGE[window]) && gd.privilege.checkRedHint();
 
-const mailWaits: Dot = () => gd.angler.email_read === 1 || gd.angler.baodian_read === 1;
+const mailWaits: Dot = () => gd.rewardDots.email_read === 1 || gd.rewardDots.baodian_read === 1;
 
 function bossWaits({ name }: ButtonRow): boolean {
   if (name !== BOSS_HUB) return false;
@@ -41,9 +41,9 @@ const questsWait: Dot = (row) =>
   ((!gd.xuanShang.finishXuanShang &&
     checkOpenLevel(QUESTS, FIRE_TOWER) &&
     gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO)) ||
-    gd.angler.txdyHint ||
+    gd.rewardDots.txdyHint ||
     gd.xuanShang.checkHint() ||
-    gd.angler.getAllZJTaskRewardHint());
+    gd.rewardDots.getAllZJTaskRewardHint());
 
 function wildsWait(): boolean {
   const { honghuang, fairyRealms, training } = gd;
@@ -58,18 +58,18 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
     gd.honourbattle.XiuLuoDailyRewardHint() ||
     gd.xiuluoxunzhang.redHint ||
     gd.xiuLuoAchievement.getAchievementPanelRedHint_2(),
-  550: () => gd.angler.first_charge === 1,
+  550: () => gd.rewardDots.first_charge === 1,
   565: () => Vars.client !== 1 && gd.hostGifts.wdState === 0,
   314: () => {
-    gd.angler.checkKuafuHint();
-    return gd.angler.kuafuHint;
+    gd.rewardDots.checkKuafuHint();
+    return gd.rewardDots.kuafuHint;
   },
   586: () => gd.yupeiData.checkHint(),
   604: () => gd.yupeiData.checkAllHint(),
   595: () => gd.xuanShang.checkHint(),
   566: () => Capability.mobileUI && gd.hostGifts.sdState === 1,
   549: bossWaits,
-  614: () => gd.angler.sevenDayLuxury,
+  614: () => gd.activityDots.sevenDayLuxury,
   546: () => gd.goalVipData.checkRedhint(),
   422: () => gd.goalVipData.checkGRewardHint(),
   641: surprise,
@@ -109,7 +109,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   779: () => gd.wuxianhongbao.checkHint(),
   600: () => gd.offers.checkShenJiangHaoLiHint(),
   522: () => gd.recharge.vipfuliHint === 1,
-  545: () => gd.angler.fashion === 1,
+  545: () => gd.gearDots.fashion === 1,
   3503: () =>
     gd.activity.checkFeedbackHint() ||
     gd.recharge.checkDayPayState() ||

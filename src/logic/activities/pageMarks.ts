@@ -10,18 +10,21 @@ export type Mark = (row: ActivityRow) => boolean;
 const PURCHASES_FROM = 100;
 
 /** What the aggregator of red dots has found by the activity's goals. */
-export const flagOf = (id: number, group: number): boolean => gd.angler.activity_groups[group]?.[id] === 1;
+export const flagOf = (id: number, group: number): boolean =>
+  gd.activityDots.activity_groups[group]?.[id] === 1;
 
 const ringHunt: Mark = () => {
-  const { angler, huntStore } = gd;
-  angler.checkRongyaobaozangHint();
-  return angler.rongyaobaozangHint || huntStore.xunbaoRecycleFlag;
+  const { rewardDots, huntStore } = gd;
+  rewardDots.checkRongyaobaozangHint();
+  return rewardDots.rongyaobaozangHint || huntStore.xunbaoRecycleFlag;
 };
 const luckyDraws: Mark = (row) => {
-  const { angler, huntStore } = gd;
-  angler.checkxingyunchoujiangHint(row);
+  const { makingDots, huntStore } = gd;
+  makingDots.checkxingyunchoujiangHint(row);
   return (
-    angler.xingyunchoujiangHint === 1 || angler.xingyunchoujiangOneHint === 1 || huntStore.xunbaoRecycleFlag
+    makingDots.xingyunchoujiangHint === 1 ||
+    makingDots.xingyunchoujiangOneHint === 1 ||
+    huntStore.xunbaoRecycleFlag
   );
 };
 const bounties: Mark = ({ id }) => gd.trials.checkMergeServerHint(id);
@@ -68,8 +71,8 @@ const byPage: Record<number, Mark | undefined> = {
   1601: () => gd.trials.crossTaskCanMove(),
   46: never,
   19834: never,
-  417: () => gd.angler.activityZhuanshuHint === 1,
-  603: (row) => gd.angler.checkSanguoMibaoHint(row) === 1,
+  417: () => gd.activityDots.activityZhuanshuHint === 1,
+  603: (row) => gd.makingDots.checkSanguoMibaoHint(row) === 1,
   103701: ringHunt,
   103704: luckyDraws,
   601: ({ id }) => gd.targets.checkFengyunIsCanRecv(id) || gd.targets.checkFengyunSingleHint(id),

@@ -39,7 +39,7 @@ export const unseenWindows: Readonly<Record<number, (() => boolean) | undefined>
   354: () => gd.linglongtouziData.isUnseen || gd.zhenfamijing.checkHuiKuiGiftRedPoint(),
   356: () => gd.linglongtouziData.isUnseen,
   429: () => gd.funds.qiYuFirstRedhint,
-  550: () => gd.angler.is_first_charge_first_show,
+  550: () => gd.rewardDots.is_first_charge_first_show,
   598: () => gd.lilian.firstLogin || gd.lilian.checkZnHint(),
   604: () => gd.lilian.checkZnHint(),
 };

@@ -8,5 +8,5 @@ export function endHub(hub: UIBase, group = 0): void {
   if (listed(group).length > 0) tellMissing(`The activities of group ${group} have no pages`);
   else ncm.err('活动已结束');
   hub.closeUI();
-  gd.angler.checkActivityAngler(true, group);
+  gd.activityDots.checkActivityAngler(true, group);
 }

@@ -24,8 +24,8 @@ import { KuafuChiBiZhiZhanPanel } from './RiftPage';
 const MARKED = ['上古遗迹', '无双神兵城'];
 
 function staminaWaits(): boolean {
-  gd.angler.checkKuafuHint();
-  return gd.angler.kuafuHint;
+  gd.rewardDots.checkKuafuHint();
+  return gd.rewardDots.kuafuHint;
 }
 
 /** The names of tabs at the places of their kinds. */

@@ -93,7 +93,7 @@ export class UnionCampPanel extends skinned(UIBase, 'UnionCampPanelSkin') {
     const full = fullCamp();
     this.btn_join1.label = full === 1 ? '已饱和' : '飞升成仙';
     this.btn_join2.label = full === 2 ? '已饱和' : '轮回入魔';
-    const calls = gd.angler.union_zhenying === 1;
+    const calls = gd.rewardDots.union_zhenying === 1;
     this.updateHint(this.btn_join1, calls && full !== 1);
     this.updateHint(this.btn_join2, calls && full !== 2);
     this.btn_full1.visible = full === 1;

@@ -12,7 +12,7 @@ export class UnionCampPop extends PopCommon {
   override radioName = ['阵营', '境界', '血装'];
   override pages = [UnionCampPanel, WeiWangPanel, LingEquip];
   override tabDots = {
-    [UnionCampRaido.camp]: () => gd.angler.union_zhenying === 1,
+    [UnionCampRaido.camp]: () => gd.rewardDots.union_zhenying === 1,
     [UnionCampRaido.weiWang]: () => {
       const { weiwang } = gd;
       return weiwang.getLevelUpHint() || weiwang.getLingQuHint() || weiwang.getTaskHint();

@@ -16,7 +16,7 @@ export class HechengPop extends PopCommon {
     [LUCK]: CompoundRandomPanel,
   };
   override tabDots = {
-    ...Object.fromEntries(RECIPES.map((page) => [page, () => gd.angler.checkCompoundAngler(page)])),
+    ...Object.fromEntries(RECIPES.map((page) => [page, () => gd.makingDots.checkCompoundAngler(page)])),
     [LUCK]: luckAsks,
   };
   protected override subjects = () => [gd.recycling, gd.crafting, gd.worn, gd.angler, gd.player];

@@ -98,6 +98,6 @@ export class StrangeFirePop extends PopCommon {
   override radioName = ['合成', '转换'];
   override pages = [StrangeFireSyntheticPage, StrangeFireTransformPage];
   // Turning a fire gives another one, which could be turned again: that is no advice.
-  override tabDots = { 0: () => gd.angler.strangeFireSyntheticHint() };
+  override tabDots = { 0: () => gd.makingDots.strangeFireSyntheticHint() };
   protected override subjects = () => [gd.upgrades, gd.strangeFireData, gd.bag];
 }

@@ -38,7 +38,7 @@ export class ZhuangBeiShenZhuPanel extends SlotPage {
   protected override myCreated(): void {
     super.myCreated();
     this.btn_suit.label = '属性';
-    gd.angler.checkZhuangBeiShenZhuHint();
+    gd.gearDots.checkZhuangBeiShenZhuHint();
   }
 
   override update(id: number): void {

@@ -30,7 +30,7 @@ export class EquipFuHunPop extends PopCommon {
     pageOf({ inset: soul, lists: 'free', rules: 2610, sources: WORN }),
     pageOf({ inset: soul, lists: 'filled', rules: 2611 }),
   ];
-  override tabDots = { 0: () => gd.angler.equip_fuhun > 0 };
+  override tabDots = { 0: () => gd.gearDots.equip_fuhun > 0 };
   protected override subjects = () => [gd.player, gd.angler];
 }
 
@@ -46,7 +46,7 @@ export class HunDunPop extends PopCommon {
     pageOf({ inset: fire, lists: 'free', rules: 2798, sources: WORN }),
     pageOf({ inset: fire, lists: 'filled', rules: 2799 }),
   ];
-  override tabDots = { 0: () => gd.angler.equip_hundun_xiangqian };
+  override tabDots = { 0: () => gd.gearDots.equip_hundun_xiangqian };
   protected override subjects = () => [gd.player, gd.angler];
   protected override askedPage = () => 0;
 }
@@ -58,7 +58,7 @@ export class ShenShiPop extends PopCommon {
     pageOf({ inset: stone, lists: 'free', rules: 2746 }),
     pageOf({ inset: stone, lists: 'filled', rules: 2746 }),
   ];
-  override tabDots = { 0: () => gd.angler.equip_shenshi_fuhun > 0 };
+  override tabDots = { 0: () => gd.gearDots.equip_shenshi_fuhun > 0 };
   protected override subjects = () => [gd.player, gd.angler];
   protected override askedPage = () => 0;
 }
@@ -70,6 +70,6 @@ export class FuLingPop extends PopCommon {
     pageOf({ inset: spiritFire, lists: 'filled', rules: 2837, sources: WORN }),
     pageOf({ inset: spiritFire, lists: 'free', rules: 2837, sources: WORN }),
   ];
-  override tabDots = { 1: () => !!gd.angler.equip_strangefire };
+  override tabDots = { 1: () => !!gd.gearDots.equip_strangefire };
   protected override subjects = () => [gd.player, gd.angler];
 }

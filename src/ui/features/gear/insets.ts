@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { fireSlots } from '#data/angler/GearDots';
+import { fireSlots } from '#data/angler/GearDotsData';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
 import { slotOf } from '#logic/items';

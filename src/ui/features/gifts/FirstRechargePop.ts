@@ -43,8 +43,8 @@ export class FirstRechargePop extends skinned(PopUpBase, 'FirstRechargeSkin') {
   /** It has called for attention once, and is looked at now. */
   override refr(): void {
     super.refr();
-    if (!gd.angler.is_first_charge_first_show) return;
-    gd.angler.is_first_charge_first_show = false;
+    if (!gd.rewardDots.is_first_charge_first_show) return;
+    gd.rewardDots.is_first_charge_first_show = false;
     gd.angler.sendNotif(Notif.RED_DOTS);
   }
 

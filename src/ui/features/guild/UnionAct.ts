@@ -14,7 +14,7 @@ const pages: Readonly<Record<number, new () => UIBase>> = {
   3: UnionBaoDi,
 };
 const dots: Readonly<Record<number, () => boolean>> = {
-  1: () => gd.angler.union_redpackage === 1,
+  1: () => gd.rewardDots.union_redpackage === 1,
   2: () => gd.union.CanUpShenhuang(),
   3: () => gd.baodi.hasFreeTurn(),
 };
@@ -34,7 +34,7 @@ export class UnionAct extends skinned(UIBase, 'UnionActSkin') {
   /** Opens on the activity that is asked for: the second argument counts them from 0. */
   override refr(): void {
     // What was new here is seen now.
-    gd.angler.union_active = 0;
+    gd.rewardDots.union_active = 0;
     this.drawTabs();
     const asked = cm.guildConfigs[(Number(this.opd.args[1]) || 0) + 1];
     const isOpen = !!asked && checkCondition(asked.condition);

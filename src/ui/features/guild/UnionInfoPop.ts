@@ -13,13 +13,13 @@ export class UnionInfoPop extends PopCommon {
   override radioName = ['行会列表', '行会信息', '行会活动', '行会成员'];
   override pages = [UnionListInfo, UnionPopInfo, UnionAct, UnionPopMember];
   override tabDots = {
-    [INFO]: () => !!gd.angler.yaoqianshuHint || gd.task.hasGuildReward(),
+    [INFO]: () => !!gd.rewardDots.yaoqianshuHint || gd.task.hasGuildReward(),
     2: () =>
-      gd.angler.union_active === 1 ||
-      gd.angler.union_redpackage === 1 ||
+      gd.rewardDots.union_active === 1 ||
+      gd.rewardDots.union_redpackage === 1 ||
       gd.union.CanUpShenhuang() ||
       gd.baodi.hasFreeTurn(),
-    3: () => mayLead() && (gd.union.applyList.length > 0 || gd.angler.union_apply === 1),
+    3: () => mayLead() && (gd.union.applyList.length > 0 || gd.rewardDots.union_apply === 1),
   };
   protected override subjects = () => [gd.union, gd.angler, gd.task, gd.bag, gd.baodi];
 

@@ -71,7 +71,7 @@ export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
     this.drawAnnouncement(unionInfo?.announcement ?? '');
     this.drawLog();
     this.btn_tree.visible = checkOpenLevel(MONEY_TREE);
-    this.updateHint(this.btn_tree, !!gd.angler.yaoqianshuHint);
+    this.updateHint(this.btn_tree, !!gd.rewardDots.yaoqianshuHint);
     this.updateHint(this.btn_task, gd.task.hasGuildReward());
   }
 

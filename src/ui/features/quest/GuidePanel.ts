@@ -95,7 +95,7 @@ export class GuidePanel extends skinned(UIBase, 'GuidePanelSkin') {
     const listed = inOrder(cm.zn).filter(({ conditions }) => checkCondition(conditions));
     this.tabs.show(
       listed.map(({ id, typeName, prompt }) => {
-        return { key: id, name: typeName, unseen: prompt > 0 && !gd.angler.onceRedDic[id - 1] };
+        return { key: id, name: typeName, unseen: prompt > 0 && !gd.rewardDots.onceRedDic[id - 1] };
       }),
     );
     const entry = cm.zn[this.tabs.chosen ?? 0];
@@ -105,8 +105,8 @@ export class GuidePanel extends skinned(UIBase, 'GuidePanelSkin') {
     for (const old of this.content.children.slice()) (old as View).dispose();
     for (const view of kinds[entry.type]?.(entry) ?? []) this.content.addChild(view);
     this.scroller.scrollTo({ v: 0 });
-    if (!entry.prompt || gd.angler.onceRedDic[entry.id - 1]) return;
-    gd.angler.onceRedDic[entry.id - 1] = true;
+    if (!entry.prompt || gd.rewardDots.onceRedDic[entry.id - 1]) return;
+    gd.rewardDots.onceRedDic[entry.id - 1] = true;
     gd.angler.sendNotif(Notif.RED_DOTS);
   }
 }

@@ -30,7 +30,7 @@ export class MainTaskPop extends PopCommon {
   };
 
   override tabDots = {
-    [MainTaskRadio.zx]: () => gd.angler.txdyHint || gd.angler.getAllZJTaskRewardHint(),
+    [MainTaskRadio.zx]: () => gd.rewardDots.txdyHint || gd.rewardDots.getAllZJTaskRewardHint(),
     [MainTaskRadio.XuanShang]: () => gd.xuanShang.checkHint(),
     [MainTaskRadio.yihuota]: () => gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO),
   };

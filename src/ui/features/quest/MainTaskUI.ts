@@ -113,7 +113,7 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
       !!row && (orderOf(row) < 0 || (this.isCurrent && currentTask()?.state === TaskState.Committed));
     this.btn_receive.visible = !isClaimed;
     this.img_state.visible = isClaimed;
-    const isReady = this.isCurrent && gd.angler.txdyHint;
+    const isReady = this.isCurrent && gd.rewardDots.txdyHint;
     this.btn_receive.currentState = isReady ? 'up' : 'disabled';
     this.updateHint(this.btn_receive, isReady);
   }

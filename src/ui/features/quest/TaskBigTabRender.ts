@@ -68,9 +68,9 @@ export class TaskBigTabRender extends skinned(
   }
 
   private showHint(): void {
-    const { angler } = gd;
+    const { rewardDots } = gd;
     this.img_redpoint.visible =
-      this.isCurrent && (angler.txdyHint || angler.getZJTaskRewardHint(this.chapter));
+      this.isCurrent && (rewardDots.txdyHint || rewardDots.getZJTaskRewardHint(this.chapter));
   }
 
   override update(id: number): void {

@@ -96,7 +96,8 @@ test('the tall chat covers nothing that waits for the player', () => {
 test('a red packet of the guild is told of only to who may enter it; donations always', () => {
   const bar = game.open<HomeUiDownCtrl>(203);
   const lit = (hints: object) => {
-    Object.assign(gd.angler, hints).sendNotif(93);
+    Object.assign(gd.rewardDots, hints);
+    gd.angler.sendNotif(93);
     return bar.isLit(bar.btn_union);
   };
   expect([lit({ union_redpackage: 1 }), lit({ unionDonateHint: true })]).toEqual([false, true]);

@@ -31,16 +31,17 @@ const asOnPhones = Object.entries(shared).map(([name, twin]) => [
 
 /** When the red dot of a system button is lit. */
 export const systemHints: Partial<Record<keyof typeof systemButtons, () => boolean>> = {
-  btn_bag: () => gd.angler.bag_hasItemCanBeUse === 1 || gd.bag.isFull,
+  btn_bag: () => gd.makingDots.bag_hasItemCanBeUse === 1 || gd.bag.isFull,
   btn_union: () =>
-    (checkOpenLevel(GUILD) && (gd.angler.union_redpackage === 1 || gd.union.CanUpShenhuang())) ||
-    !!gd.angler.unionDonateHint ||
-    gd.angler.union_apply === 1 ||
-    gd.angler.union_active === 1 ||
-    !!gd.angler.yaoqianshuHint ||
+    (checkOpenLevel(GUILD) && (gd.rewardDots.union_redpackage === 1 || gd.union.CanUpShenhuang())) ||
+    !!gd.rewardDots.unionDonateHint ||
+    gd.rewardDots.union_apply === 1 ||
+    gd.rewardDots.union_active === 1 ||
+    !!gd.rewardDots.yaoqianshuHint ||
     gd.task.hasGuildReward() ||
     gd.baodi.hasFreeTurn(),
-  btn_hecheng: () => gd.angler.getCompoundAnglerInHomeUI(),
-  btn_friend: () => gd.angler.email_read === 1 || gd.angler.baodian_read === 1 || !!gd.angler.guajiaHint,
+  btn_hecheng: () => gd.makingDots.getCompoundAnglerInHomeUI(),
+  btn_friend: () =>
+    gd.rewardDots.email_read === 1 || gd.rewardDots.baodian_read === 1 || !!gd.rewardDots.guajiaHint,
   ...Object.fromEntries(asOnPhones),
 };

@@ -230,7 +230,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   private showFirstCharge(): void {
     const isNew = gd.kept.getClientSet(FIRST_CHARGE_SHOWN) === -1;
     if (!isNew || !ActiveButtonUtil.checkShow(cm.activebuttons[FIRST_CHARGE])) return;
-    gd.angler.is_first_charge_first_show = true;
+    gd.rewardDots.is_first_charge_first_show = true;
     RoleModel.ins().send77(FIRST_CHARGE_SHOWN, 1);
     gd.player.sendNotif(189, true);
     // By then the button has come to its place.

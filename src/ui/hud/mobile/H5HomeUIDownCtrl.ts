@@ -134,7 +134,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
   }
 
   protected override guildWaits(): boolean {
-    return super.guildWaits() || gd.angler.union_apply === 1 || gd.union.CanUpShenhuang();
+    return super.guildWaits() || gd.rewardDots.union_apply === 1 || gd.union.CanUpShenhuang();
   }
 
   private showFoldDot(): void {

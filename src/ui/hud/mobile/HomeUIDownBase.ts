@@ -53,17 +53,18 @@ export class HomeUIDownBase extends UIBase {
   private hintRows(): Hint[] {
     return [
       { button: this.btn_role, window: 501, lit: () => false, place: [18, 5] },
-      { button: this.btn_hecheng, window: 518, lit: () => gd.angler.getCompoundAnglerInHomeUI() },
+      { button: this.btn_hecheng, window: 518, lit: () => gd.makingDots.getCompoundAnglerInHomeUI() },
       { button: this.btn_union, window: 506, lit: () => this.guildWaits() },
       {
         button: this.btn_friend,
         window: 526,
-        lit: () => gd.angler.email_read === 1 || gd.angler.baodian_read === 1 || !!gd.angler.guajiaHint,
+        lit: () =>
+          gd.rewardDots.email_read === 1 || gd.rewardDots.baodian_read === 1 || !!gd.rewardDots.guajiaHint,
       },
       {
         button: this.btn_bag,
         window: 541,
-        lit: () => gd.angler.bag_hasItemCanBeUse === 1,
+        lit: () => gd.makingDots.bag_hasItemCanBeUse === 1,
         place: [46, -30, undefined, false],
       },
     ];
@@ -129,7 +130,7 @@ export class HomeUIDownBase extends UIBase {
   }
 
   protected guildWaits(): boolean {
-    const { unionDonateHint, union_active, union_redpackage, yaoqianshuHint } = gd.angler;
+    const { unionDonateHint, union_active, union_redpackage, yaoqianshuHint } = gd.rewardDots;
     const isCalled = !!unionDonateHint || union_active === 1 || union_redpackage === 1 || !!yaoqianshuHint;
     return isCalled || gd.task.hasGuildReward() || gd.baodi.hasFreeTurn();
   }

@@ -38,7 +38,7 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
     gd.chongWu.getLevelUpHint() ||
     gd.shouJue.getQiangHuaHint() ||
     gd.chongWuEquip.getStrengthenHint(),
-  btn_tiangong: () => gd.upgrades.teJieCuiLianRed() || !!gd.angler.baoshiHint,
+  btn_tiangong: () => gd.upgrades.teJieCuiLianRed() || !!gd.gearDots.baoshiHint,
   btn_tulu: () => gd.tulu.getTuLuLevelUpHint() || gd.store.checkHandbookHint(),
   btn_cosplay2: () =>
     gd.mochong.checkHint(DIVINE_GENERALS) || gd.lianyaohuData.lianYaoHuHint() || shengZhuangHint(),
@@ -56,14 +56,14 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
     gd.equipJuexing.checkJueXinRedHint() ||
     gd.upgrades.qiLingFuHunHint() ||
     gd.upgrades.yiHuoFuHunHint() ||
-    gd.angler.runeHint ||
+    gd.gearDots.runeHint ||
     gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint(),
   btn_fenghao: () => gd.cuitiData.checkFenghaoUpdateHint(),
   btn_cuiti_new: () => gd.liantiData.anyBodyHint() || gd.shenmo.anyHint() || gd.xinfa2.checkRed(),
   btn_shangcheng: mallWaits,
   btn_zuoqi: () => gd.zuoqi.checkHint(),
   btn_unionCamp: () =>
-    gd.angler.union_zhenying === 1 ||
+    gd.rewardDots.union_zhenying === 1 ||
     gd.weiwang.getLevelUpHint() ||
     gd.weiwang.getLingQuHint() ||
     gd.weiwang.getTaskHint(),

@@ -67,7 +67,7 @@ export const ofBelongings = {
     tip: '首次获得',
     icon: 'menu_activity',
     on: [162],
-    shown: () => !gd.wearOffers.equipFirstGetTips && gd.angler.activitySingleArmHint === 1,
+    shown: () => !gd.wearOffers.equipFirstGetTips && gd.activityDots.activitySingleArmHint === 1,
     tap(strip) {
       gd.wearOffers.equipFirstGetTips = true;
       strip.hide('firstget');

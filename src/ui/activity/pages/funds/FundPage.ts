@@ -104,7 +104,7 @@ abstract class FundBase extends ActivityPage implements Parts {
     if (showType === Fund.PETS) this.remember();
     if (!IN_PARTS.includes(showType) || gd.touziData.isBuyLunJian) return;
     gd.touziData.isBuyLunJian = true;
-    gd.angler.checkActHintById(showType);
+    gd.activityDots.checkActHintById(showType);
   }
 
   private remember(): void {
@@ -114,7 +114,7 @@ abstract class FundBase extends ActivityPage implements Parts {
   }
 
   override update(id: number): void {
-    if (id === TEXTS_CAME) gd.angler.checkActHintById(this.row.showType);
+    if (id === TEXTS_CAME) gd.activityDots.checkActHintById(this.row.showType);
   }
 
   private isBought(group: number): boolean {

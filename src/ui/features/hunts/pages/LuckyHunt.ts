@@ -27,8 +27,8 @@ export class LuckyHunt extends RingHunt {
   }
 
   protected override dealOf(times: number): Deal {
-    gd.angler.checkxingyunchoujiangHint(this.row);
-    const { xingyunchoujiangHint: ten, xingyunchoujiangOneHint: one } = gd.angler;
+    gd.makingDots.checkxingyunchoujiangHint(this.row);
+    const { xingyunchoujiangHint: ten, xingyunchoujiangOneHint: one } = gd.makingDots;
     return { ...super.dealOf(times), dot: (times === 1 ? one : ten) === 1 };
   }
 

@@ -18,8 +18,8 @@ export class SpecialHunt extends RingHunt {
   protected override showcase = () => '40041076#1';
 
   protected override dealOf(times: number): Deal {
-    gd.angler.checkRongyaobaozangHint();
-    return { ...super.dealOf(times), dot: times > 1 && gd.angler.rongyaobaozangHint };
+    gd.rewardDots.checkRongyaobaozangHint();
+    return { ...super.dealOf(times), dot: times > 1 && gd.rewardDots.rongyaobaozangHint };
   }
 
   protected override luckBar = (): { now: number; most: number } => {

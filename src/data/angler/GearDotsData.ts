@@ -9,7 +9,8 @@ import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { nextRow } from '#logic/rows';
 import { fields } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import { CheckQueue } from './CheckQueue';
+import { DataBase } from '../DataBase';
+import { entered } from './AnglerData';
 
 const APTITUDE_SLOT = 404;
 
@@ -48,11 +49,8 @@ const wornPieces = (craft: number): EquipGridData[] =>
   present(Object.values(gd.worn.equipInfo)).filter((piece) => craftOf(piece) === craft);
 const heldPieces = (craft: number) => gd.bag.equipList.filter((piece) => craftOf(piece) === craft);
 const firstWay = (cost: string | undefined): string => fields(cost, '|')[0] ?? '';
-/** Before the hero stands in the world there is nothing to hint at. */
-export const entered = (): boolean => gd.serv.enterComp;
-
 /** Red dots of what is worn and of the hero's own growth. */
-export abstract class GearDots extends CheckQueue {
+export class GearDotsData extends DataBase {
   zs_levelup = 0;
   zizhi_lingwu = 0;
   equip_fuhun = 0;
@@ -82,7 +80,7 @@ export abstract class GearDots extends CheckQueue {
     this.zs_levelup = Number(
       !!next && checkCondition(next.condition) && checkCostSome(firstWay(next.costitem)),
     );
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkZiZhiLingWu(notify = true): void {
@@ -91,7 +89,7 @@ export abstract class GearDots extends CheckQueue {
       ({ itemId }) => slotOf(itemId) === APTITUDE_SLOT && gradeOf(itemId) > grade,
     );
     this.zizhi_lingwu = Number(entered() && isBetter);
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   /** A worn piece has room for a soul that is held. */
@@ -114,7 +112,7 @@ export abstract class GearDots extends CheckQueue {
           takes(Craft.HOLY, Craft.HOLY_SOUL) ||
           (checkCondition(cm.global[Global.HIGH_SOULS_OPEN]?.value) && takes(Craft.HIGH, Craft.HIGH_SOUL))),
     );
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkEquipShenShiFuhun(notify = true): void {
@@ -126,7 +124,7 @@ export abstract class GearDots extends CheckQueue {
         ) &&
         wornPieces(Craft.PIECE).some(({ tiTanGemId }) => !tiTanGemId),
     );
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkEquipHunDunXiangQian(notify = true): void {
@@ -142,7 +140,7 @@ export abstract class GearDots extends CheckQueue {
       checkOpenLevel(392) &&
       takesGem() &&
       checkCostItems(cm.global[Global.CHAOS_GEM_FEE]?.value, true);
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkEquipHunDunChaiFen(): boolean {
@@ -161,17 +159,17 @@ export abstract class GearDots extends CheckQueue {
           ({ strangeFireId, itemId }) => !strangeFireId && slots.has(slotOf(itemId)),
         ),
     );
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkEquipJueXingHint(notify = true): void {
     this.equipJueXingHint = entered() && gd.equipJuexing.checkJueXinRedHint();
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkZhuangBeiShenZhuHint(notify = true): void {
     this.zhuangBeiShenZhuHint = entered() && gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint();
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   /** The next rank of fief can be bought on this continent. */
@@ -189,7 +187,7 @@ export abstract class GearDots extends CheckQueue {
 
   checkRoleSkillAngle(notify = true): void {
     this.role_jn = Number(entered() && gd.skill.checkSkillJueXinRedHint());
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkXinfaHint(): void {
@@ -217,6 +215,6 @@ export abstract class GearDots extends CheckQueue {
     [this.fashion2 = 0, this.fashion3 = 0, this.fashion4 = 0, this.fashion5 = 0, this.fashion6 = 0] = hints;
     // Clothes, weapons and parts of suits have no flag of their own.
     this.fashion = Number(fame.checkSelectAnger(-1) || fame.checkAllTitleHint());
-    this.tell(notify && [...hints, this.fashion].some((hint, i) => hint !== before[i]));
+    gd.angler.tell(notify && [...hints, this.fashion].some((hint, i) => hint !== before[i]));
   }
 }

@@ -5,9 +5,9 @@ import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { rowsWith } from '#logic/rows';
 import { numbers, toNumber } from '#logic/text/joined';
 import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
 import { actRedFunc, activityHint } from './activityTests';
-import { entered } from './GearDots';
-import { RewardDots } from './RewardDots';
+import { entered } from './AnglerData';
 
 const SINGLE_CHANGED = 162;
 const FUNDS = 42003;
@@ -20,7 +20,7 @@ const CLAIMABLE = 1;
 const CLAIMED = 2;
 
 /** Red dots of the activity pages. */
-export abstract class ActivityDots extends RewardDots {
+export class ActivityDotsData extends DataBase {
   /** By group and activity: 1 with something to claim. */
   activity_groups: Record<number, Record<number, number> | undefined> = {};
   /** By group: 1 when some page has something to claim, 2 when none has. */
@@ -44,7 +44,7 @@ export abstract class ActivityDots extends RewardDots {
       const check = (id: number): void => {
         const row = cm.activitys[id];
         const before = dots[id] ?? 0;
-        if (!row) this.complain(`活动id为${id}有问题`);
+        if (!row) gd.angler.complain(`活动id为${id}有问题`);
         else if (!isRunning(row)) dots[id] = 0;
         else if (activities[id]) dots[id] = Number(activityHint(row, group));
         // Windows show the dots of single pages, not only that of their group.
@@ -55,13 +55,13 @@ export abstract class ActivityDots extends RewardDots {
       changed = this.sumUp(group) || changed;
     }
     if (!only || only === SEVEN_DAYS) this.checkSevenAngler(false);
-    this.tell(notify && changed);
+    gd.angler.tell(notify && changed);
   }
 
   /** Something has changed in activities: most of their pages work their dots out from the data itself. */
   checkActivityPages(notify = true): void {
     this.checkActivityAngler(false);
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   /** The dot of a group follows those of its pages. Says whether it changed. */
@@ -77,7 +77,7 @@ export abstract class ActivityDots extends RewardDots {
     if (!entered()) return false;
     const test = actRedFunc[showType];
     if (!test) {
-      this.complain(`没有对应检测方法 ${showType}`);
+      gd.angler.complain(`没有对应检测方法 ${showType}`);
       return false;
     }
     let changed = false;
@@ -92,7 +92,7 @@ export abstract class ActivityDots extends RewardDots {
       this.sumUp(row.group);
       changed = true;
     }
-    this.tell(notify && changed);
+    gd.angler.tell(notify && changed);
     return changed;
   }
 
@@ -113,7 +113,7 @@ export abstract class ActivityDots extends RewardDots {
           (gift) => !sevenGift.includes(gift) && reached >= (cm.sevenreward[gift]?.index ?? Infinity),
         ),
     );
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkSevenDayLuxury(notify = true): void {
@@ -133,7 +133,7 @@ export abstract class ActivityDots extends RewardDots {
     };
     const before = this.sevenDayLuxury;
     this.sevenDayLuxury = entered() && !!row && canClaim(row);
-    this.tell(notify && this.sevenDayLuxury !== before);
+    gd.angler.tell(notify && this.sevenDayLuxury !== before);
   }
 
   /** Something can be handed in that the hero won't miss. */
@@ -156,7 +156,7 @@ export abstract class ActivityDots extends RewardDots {
     this.activityArmRecycleHint = canHandIn(HandIn.arm);
     this.activitySuitRecycleHint = canHandIn(HandIn.suit);
     this.activityGeRenArmRecycleHint = canHandIn(HandIn.own);
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkActivitySingle(notify = true): void {
@@ -164,15 +164,15 @@ export abstract class ActivityDots extends RewardDots {
     const before = this.activitySingleArmHint;
     this.activitySingleArmHint = this.hasSingleReward(HandIn.single);
     if (this.activitySingleArmHint > before) gd.wearOffers.equipFirstGetTips = false;
-    this.tell(notify);
-    this.sendNotif(SINGLE_CHANGED);
+    gd.angler.tell(notify);
+    gd.angler.sendNotif(SINGLE_CHANGED);
   }
 
   checkActivityZhuanshu(notify = true): void {
     if (!entered()) return;
     this.activityZhuanshuHint = this.hasSingleReward(HandIn.exclusive);
-    this.tell(notify);
-    this.sendNotif(SINGLE_CHANGED);
+    gd.angler.tell(notify);
+    gd.angler.sendNotif(SINGLE_CHANGED);
   }
 
   /** A first drop of an activity has its reward waiting. */

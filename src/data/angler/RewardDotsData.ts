@@ -8,9 +8,9 @@ import { TaskState, TaskType } from '#logic/states';
 import { itemCounts } from '#logic/text/items';
 import { secondsLeft } from '#logic/time/server';
 import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
 import { calls } from '../social/mails';
-import { entered } from './GearDots';
-import { MakingDots } from './MakingDots';
+import { entered } from './AnglerData';
 
 const MONEY_TREE = 745;
 const IDLE_WINDOW = 526;
@@ -20,7 +20,7 @@ const RINGS = 103701;
 const SIGN_IN = 99;
 
 /** Red dots of what waits to be claimed, and of the guild. */
-export abstract class RewardDots extends MakingDots {
+export class RewardDotsData extends DataBase {
   // The guild. The server itself tells of new activity and of applicants, the camp's data of the choice of a camp.
   union_active = 0;
   union_apply = 0;
@@ -53,36 +53,36 @@ export abstract class RewardDots extends MakingDots {
     const packets = entered() ? present(gd.guildPackets.unionRedPackList) : [];
     this.union_redpackage = Number(packets.some(({ isGet, isNull }) => !isGet && !isNull));
     this.union_zhenying = Number(entered() && gd.zhenying.canChoose());
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkEmailRead(notify = true): void {
     this.email_read = Number(entered() && gd.email.emails.some(calls));
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkBaoDianRead(notify = true): void {
     this.baodian_read = Number(entered() && gd.email.baodians.some(calls));
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkFuliQDAngler(notify = true): void {
     if (!entered() || !isOpen(SIGN_IN)) return;
     const before = this.fuli_qiandao;
     this.fuli_qiandao = Number(Object.values(gd.fuli.qiandaoInfoDic).some((day) => day === 1 || day === 2));
-    this.tell(notify && this.fuli_qiandao !== before);
+    gd.angler.tell(notify && this.fuli_qiandao !== before);
   }
 
   checkFirstCharge(notify = true): void {
     this.first_charge = Number(entered() && gd.recharge.firstCharge.some((days) => days.includes(1)));
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkDailyCharge(notify = true): void {
     this.day_pay = Number(
       entered() && present(Object.values(gd.recharge.dayPayRewards ?? {})).some(({ state }) => state === 1),
     );
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkYaoqianshuHint(): void {
@@ -124,7 +124,7 @@ export abstract class RewardDots extends MakingDots {
 
   checkHolyLandHint(notify = true): void {
     this.holyLandHint = entered() && gd.bossMaps.checkHolyLandHint();
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkRongyaobaozangHint(): void {
@@ -133,7 +133,7 @@ export abstract class RewardDots extends MakingDots {
 
   checkTxdyHint(notify = true): void {
     this.txdyHint = entered() && gd.task.dailyTaskDic[TaskType.MainUiTask]?.state === TaskState.Finish;
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   checkDiShaTaskHint(): void {
@@ -146,19 +146,19 @@ export abstract class RewardDots extends MakingDots {
 
   // Windows work these dots out from the data itself; they only have to hear of the change.
 
-  checkHefuStore = (notify = true): void => this.tell(notify);
-  checkUnionDonateHint = (notify = true): void => this.tell(notify);
-  checkFuliDLAngler = (notify = true): void => this.tell(notify);
-  checkFuliRetrieve = (notify = true): void => this.tell(notify);
-  checkXunBaoCan1 = (notify = true): void => this.tell(notify);
-  checkArpgBossAnger = (notify = true): void => this.tell(notify);
-  checkGoldBattleFieldCan = (notify = true): void => this.tell(notify);
-  checkPersonalBossHint = (notify = true): void => this.tell(notify);
+  checkHefuStore = (notify = true): void => gd.angler.tell(notify);
+  checkUnionDonateHint = (notify = true): void => gd.angler.tell(notify);
+  checkFuliDLAngler = (notify = true): void => gd.angler.tell(notify);
+  checkFuliRetrieve = (notify = true): void => gd.angler.tell(notify);
+  checkXunBaoCan1 = (notify = true): void => gd.angler.tell(notify);
+  checkArpgBossAnger = (notify = true): void => gd.angler.tell(notify);
+  checkGoldBattleFieldCan = (notify = true): void => gd.angler.tell(notify);
+  checkPersonalBossHint = (notify = true): void => gd.angler.tell(notify);
 
   /** A chapter of the main line has a reward to claim. */
   setZJTaskRewardHint(chapter: number, on: boolean): void {
     this._zjTaskHints = { ...this.chapterHints(), [chapter]: on };
-    this.updateAnglerChange();
+    gd.angler.updateAnglerChange();
   }
 
   getZJTaskRewardHint(chapter: number): boolean {

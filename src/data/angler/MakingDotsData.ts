@@ -7,7 +7,8 @@ import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { fields } from '#logic/text/joined';
 import { isOnRecipePage } from '#logic/items/recipePages';
 import { cm, gd } from '#registry';
-import { entered, GearDots } from './GearDots';
+import { DataBase } from '../DataBase';
+import { entered } from './AnglerData';
 
 type ForgeRow = RowOf<'equipDuanzao'>[number];
 
@@ -20,7 +21,7 @@ const forgeCost = ({ selectableCost, selectableCost2 }: ForgeRow): string =>
   fields(selectableCost, '|')[0] || selectableCost2;
 
 /** Red dots of what can be made, forged and used. */
-export abstract class MakingDots extends GearDots {
+export class MakingDotsData extends DataBase {
   bagHCnumber = 0;
   bag_hasItemCanBeUse = 0;
   fashionduanzaoHint = false;
@@ -62,13 +63,13 @@ export abstract class MakingDots extends GearDots {
     if (!entered() || !checkOpenLevel(COMPOUND)) return;
     const groups = Object.entries(cm.compound).filter(([group]) => Number(group) !== OTHER_GROUP);
     this.bagHCnumber = Number(groups.some(([, recipes]) => gd.crafting.checkCompound(recipes)));
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   /** The bag has an item that is offered for use and can be used now. */
   checkHasItemCanBeUse(notify = true): void {
     this.bag_hasItemCanBeUse = Number(entered() && gd.bag.itemList.some(({ itemId }) => canBeUsed(itemId)));
-    this.tell(notify);
+    gd.angler.tell(notify);
   }
 
   /** The next title of the forging chain can be made. */
