@@ -13,7 +13,7 @@ import { WudichengjindiModel } from '#net/models/WudichengjindiModel';
 import { cm, gd, ncm } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import { barrierOf, entriesLeft } from './barriers';
+import { barrierOf, entryHint } from './barriers';
 import { lacking, type NpcOption } from './OptionRow';
 
 /** Level, rebirth and buffs, on which the options depend. */
@@ -80,7 +80,7 @@ export class NpcCommonDialog extends NpcTextDialog {
       if (setOut(id)) this.endTalk();
     };
     const isOpen = checkCondition(condition);
-    return [{ caption, ...(hint && { hint }), isOpen, ...(isOpen && entriesLeft(id)), run }];
+    return [{ caption, ...(hint && { hint }), isOpen, ...(isOpen && entryHint(id)), run }];
   }
 
   private enter(param: string): void {

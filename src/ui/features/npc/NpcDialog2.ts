@@ -1,7 +1,7 @@
 import { entries, fields } from '#logic/text/joined';
 import { ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
-import { entriesLeft, windowBarrier } from './barriers';
+import { entryHint, windowBarrier } from './barriers';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import { lacking, type NpcOption } from './OptionRow';
@@ -38,7 +38,7 @@ const looks: Readonly<Record<string, (npc: NpcRow, ...about: string[]) => Look>>
   1: (_npc, window, page) => lacking(windowBarrier(Number(window), Number(page ?? 0))),
   2(npc, deliverId) {
     const missing = missingFor(npc, Number(deliverId));
-    return missing ? lacking(missing) : entriesLeft(Number(deliverId));
+    return missing ? lacking(missing) : entryHint(Number(deliverId));
   },
 };
 

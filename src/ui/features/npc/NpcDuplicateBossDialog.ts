@@ -8,7 +8,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, emIns, gd } from '#registry';
 import { DirectionType } from '#scene/DirectionType';
 import { UIMonsterAnimation } from '#ui/framework/previews/UIMonsterAnimation';
-import { entriesLeft } from './barriers';
+import { entryHint } from './barriers';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
@@ -47,7 +47,7 @@ export class NpcDuplicateBossDialog extends NpcTextDialog {
     const cave = numberAt(npc.deliver, 0);
     const { showName = '', showText: hint, condition } = cm.deliver[cave] ?? {};
     const isOpen = checkCondition(condition);
-    const about = guarded[npc.id] && { ...(hint && { hint, isOpen }), ...(isOpen && entriesLeft(cave)) };
+    const about = guarded[npc.id] && { ...(hint && { hint, isOpen }), ...(isOpen && entryHint(cave)) };
     return [{ caption: `进入${showName}`, ...about, run: () => this.enter(npc) }];
   }
 

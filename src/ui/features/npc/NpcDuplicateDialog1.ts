@@ -7,7 +7,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
-import { barrierOf, entriesLeft } from './barriers';
+import { barrierOf, entryHint } from './barriers';
 import { lacking, type NpcOption } from './OptionRow';
 import { hunt } from './travels';
 
@@ -44,7 +44,7 @@ export class NpcDuplicateDialog1 extends NpcTextDialog {
     const row = instance ?? cm.mapPlay[id];
     if (!row) return [];
     const barrier = barrierOf(row);
-    const about = barrier === undefined && instance ? entriesLeft(id) : lacking(barrier);
+    const about = barrier === undefined && instance ? entryHint(id) : lacking(barrier);
     const caption = instance?.name ?? cm.map[id]?.name ?? '';
     const enter = (): void => {
       if (instance) DuplicateModel.ins().send2(id);
