@@ -29,8 +29,8 @@ export class XunBaoControl extends Control {
     });
     this.on(HuntModel, {
       5: (items) => {
-        if (items.warehouseType === HUNT_WAREHOUSE) gd.huntStore.setWareHouseInfo(items);
-        else gd.huntStore.setXunLongInfo(items);
+        if (items.warehouseType === HUNT_WAREHOUSE) gd.huntStorage.setWareHouseInfo(items);
+        else gd.huntStorage.setXunLongInfo(items);
       },
       25: (hunt) => {
         if (hunt.activityId !== RINGS) gd.xunbao.updateXunbao8888Info(hunt);
@@ -59,7 +59,7 @@ export class XunBaoControl extends Control {
     this.tell(CompoundModel, 'bag', { 4: 319, 11: 552 });
     this.after(CompoundModel, [4], () => gd.makingDots.checkCompoundAngler());
     this.on(CompoundModel, {
-      2: ({ configId }) => gd.xunbao.runeCompound(configId),
+      2: ({ configId }) => gd.runes.runeCompound(configId),
       16: (blessings) => {
         gd.crafting.blessStrArr = blessings;
         gd.bag.sendNotif(574, blessings);

@@ -162,7 +162,7 @@ import { XuanShangData } from './boss/XuanShangData';
 import { XunBaoData } from './hunts/XunBaoData';
 import { DigMapData } from './hunts/DigMapData';
 import { HuntCountsData } from './hunts/HuntCountsData';
-import { HuntStoreData } from './hunts/HuntStoreData';
+import { HuntStorageData } from './hunts/HuntStorageData';
 import { RunesData } from './hunts/RunesData';
 import { YaBiaoData } from './trips/YaBiaoData';
 import { YaoqianshuData } from './events/YaoqianshuData';
@@ -254,7 +254,7 @@ export const dataTable = {
   huasheng: HuaShengData,
   hubs: HubsData,
   huntCounts: HuntCountsData,
-  huntStore: HuntStoreData,
+  huntStorage: HuntStorageData,
   iceTreasure: IceTreasureData,
   infiniteredpacketData: InfiniteredpacketData,
   inherit: InheritData,

@@ -53,7 +53,7 @@ const THEMES = [
   'siege',
   'xunbao',
   'huntCounts',
-  'huntStore',
+  'huntStorage',
   'digMap',
   'gifts',
 ];

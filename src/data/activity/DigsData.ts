@@ -99,7 +99,7 @@ export class DigsData extends EventData {
 
   checkZhongYuanXunBaoRed(activityId: number): boolean {
     const { zhongYuanXunBaoCount } = gd.huntCounts;
-    const { xunbaoRecycleFlag } = gd.huntStore;
+    const { xunbaoRecycleFlag } = gd.huntStorage;
     this.zhongYuanXunbaoRed =
       callsForPay(cm.fortreasureCost[activityId]?.[1]?.cost) ||
       this.hasHuntReward(activityId, zhongYuanXunBaoCount) ||

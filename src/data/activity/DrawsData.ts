@@ -178,7 +178,7 @@ export class DrawsData extends EventData {
   checkLuckyRouletteHint(row: ActivityRow | undefined): boolean {
     const spins = gd.luckyRoulerre.luckyRouletteData;
     if (!row || !gd.activity.activitygroups[row.group]) return false;
-    if (gd.huntStore.checkXunbaoRecycleHint()) return true;
+    if (gd.huntStorage.checkXunbaoRecycleHint()) return true;
     return (
       !!spins &&
       (spins.totalCount > spins.usedCount ||

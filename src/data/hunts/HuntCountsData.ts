@@ -101,7 +101,7 @@ export class HuntCountsData extends DataBase {
   checkFuXiXunBaoHint(activityId: number): boolean {
     return (
       isOpen(activityId) &&
-      (gd.huntStore.xunbaoRecycleFlag ||
+      (gd.huntStorage.xunbaoRecycleFlag ||
         this.checkFuXiXunBaoCountHint(activityId).includes(true) ||
         gd.digs.checkXunBaoHintPoint(activityId))
     );

@@ -47,6 +47,10 @@ export class RunesData extends DataBase {
     this.runesPositionDic = { ...byIndex(empty), ...byIndex(runePositionList) };
   }
 
+  runeCompound(recipeId: number): void {
+    this.sendNotif(81, recipeId);
+  }
+
   /** A position was raised: `levelNum` says by how much. */
   runesImprove(msg: { fightPower: number; runesPositionBean: Position }): void {
     const { fightPower, runesPositionBean: raised } = msg;

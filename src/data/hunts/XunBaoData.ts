@@ -12,7 +12,6 @@ import { Notif } from '../Notif';
 export type Hunt<N extends keyof (typeof HuntModel)['replies']> = Reply<typeof HuntModel, N>;
 type Find = NonNullable<Hunt<7>['records'][number]>;
 type SpecialHunt = Hunt<26>;
-
 type Draws = Reply<typeof ActivityModel, 141>;
 
 /** A line that tells of a find. */
@@ -126,10 +125,6 @@ export class XunBaoData extends DataBase {
     this.sendNotif(78);
   }
 
-  runeCompound(recipeId: number): void {
-    this.sendNotif(81, recipeId);
-  }
-
   showHuntResult(result: Hunt<3>): void {
     this.takeResult(result);
     this.tellCount(result.huntCount);
@@ -150,13 +145,13 @@ export class XunBaoData extends DataBase {
     if (IN_WINDOW.includes(activityId)) return;
     const show = () => {
       gd.digMap.scatterResult();
-      if (gd.recycling.autoRecycleBoo && gd.player.checkCanAutoRecycling()) gd.huntStore.autoRecycle();
+      if (gd.recycling.autoRecycleBoo && gd.player.checkCanAutoRecycling()) gd.huntStorage.autoRecycle();
     };
     clock.after(SCATTER_DELAY, show, this);
   }
 
   private takeResult(result: Hunt<3>): void {
-    gd.huntStore.xunbaoRecycleFlag = true;
+    gd.huntStorage.xunbaoRecycleFlag = true;
     gd.digMap.takeResult(result);
   }
 
@@ -169,7 +164,7 @@ export class XunBaoData extends DataBase {
   xunbaoEnd(result: Reply<typeof ActivityModel, 142>): void {
     this.xunbaoCounts = sumOf(result);
     this.waBaoCount = result.waBaoCount;
-    gd.huntStore.xunbaoRecycleFlag = true;
+    gd.huntStorage.xunbaoRecycleFlag = true;
     gd.rewardDots.checkRongyaobaozangHint();
     const gifts = gd.draws.miBaoHaoLi?.activityId;
     if (gifts) ActivityModel.ins().send204(gifts);

@@ -79,17 +79,17 @@ it('recycles what the player marked, but nothing better than what he wears, nor 
   gd.recycling.recycleLog = { 1: { 1: true }, 2: { 1: true } };
   const held = [1, 2, 3].map((itemId) => ({ itemId, count: 1, uniqueId: Long.fromNumber(itemId) }));
   sent(5, { warehouseType: 1, item: held });
-  gd.huntStore.autoRecycle();
+  gd.huntStorage.autoRecycle();
   expect(hero.lastRequest(HuntModel)).toEqual({ type: 1, uniqueIds: [Long.fromNumber(1)] });
-  const { recyclePick } = gd.huntStore;
+  const { recyclePick } = gd.huntStorage;
   recyclePick.set(recyclePick.picked()[0]!, false);
   hero.sent.length = 0;
-  gd.huntStore.autoRecycle();
+  gd.huntStorage.autoRecycle();
   expect(hero.sent).toEqual([]);
 });
 
 it('asks once what lies in the warehouse: its dot also tells of finds before the last login', () => {
-  const look = () => gd.huntStore.checkXunbaoRecycleHint();
+  const look = () => gd.huntStorage.checkXunbaoRecycleHint();
   expect([look(), look(), hero.sent]).toEqual([false, false, [11004]]);
   sent(5, { warehouseType: 1, item: [{ itemId: 1, count: 1, uniqueId: me }] });
   expect(look()).toBe(true);

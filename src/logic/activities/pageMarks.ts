@@ -14,17 +14,17 @@ export const flagOf = (id: number, group: number): boolean =>
   gd.activityDots.activity_groups[group]?.[id] === 1;
 
 const ringHunt: Mark = () => {
-  const { rewardDots, huntStore } = gd;
+  const { rewardDots, huntStorage } = gd;
   rewardDots.checkRongyaobaozangHint();
-  return rewardDots.rongyaobaozangHint || huntStore.xunbaoRecycleFlag;
+  return rewardDots.rongyaobaozangHint || huntStorage.xunbaoRecycleFlag;
 };
 const luckyDraws: Mark = (row) => {
-  const { makingDots, huntStore } = gd;
+  const { makingDots, huntStorage } = gd;
   makingDots.checkxingyunchoujiangHint(row);
   return (
     makingDots.xingyunchoujiangHint === 1 ||
     makingDots.xingyunchoujiangOneHint === 1 ||
-    huntStore.xunbaoRecycleFlag
+    huntStorage.xunbaoRecycleFlag
   );
 };
 const bounties: Mark = ({ id }) => gd.trials.checkMergeServerHint(id);

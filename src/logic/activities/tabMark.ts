@@ -27,7 +27,7 @@ const byPage: Readonly<Record<number, Mark | undefined>> = {
   455: ({ id }) => gd.zanZhu.getGeRenShouBaoHint(id),
   420: ({ id }) => id === 420 && gd.activityDots.activityArmRecycleHint === 1,
   440: () => gd.activity.checkQianghuashiHit(),
-  603: (row) => gd.makingDots.checkSanguoMibaoHint(row) === 1 || gd.huntStore.xunbaoRecycleFlag,
+  603: (row) => gd.makingDots.checkSanguoMibaoHint(row) === 1 || gd.huntStorage.xunbaoRecycleFlag,
   501: fund,
   718: () => gd.running.tongTianTaHint(),
   1002: ({ id }) => gd.investments.checkTouZiHint(id),

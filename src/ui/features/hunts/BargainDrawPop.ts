@@ -35,7 +35,7 @@ const LAST_LAP = 3;
 
 /** Ten prizes, among which a light runs faster, then slower, until it stops. */
 export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
-  protected override subjects = () => [gd.activity, gd.draws, gd.digs, gd.xunbao, gd.huntStore, gd.bag];
+  protected override subjects = () => [gd.activity, gd.draws, gd.digs, gd.xunbao, gd.huntStorage, gd.bag];
   private readonly luck = new Draw<readonly number[]>(this, {
     send: (times) => this.send(times),
     play: (won, done) => this.play(won, done),
@@ -75,7 +75,7 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
     ActivityModel.ins().send3(cm.activitys[ACTIVITY]?.group ?? 0);
     ActivityModel.ins().send204(ACTIVITY);
     // What had no room the last time may have some now.
-    if (gd.huntStore.checkXunbaoRecycleHint()) this.takeAll();
+    if (gd.huntStorage.checkXunbaoRecycleHint()) this.takeAll();
   }
 
   override update(id: number, news?: unknown): void {
@@ -144,7 +144,7 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
       luck.offer(button, { caption: `抽 ${times} 次`, price: cm.treasuryCost[TYPE]?.[times]?.cost });
     }
     this.list_log.show(this.log());
-    this.btn_warehouse.visible = !luck.busy && gd.huntStore.checkXunbaoRecycleHint();
+    this.btn_warehouse.visible = !luck.busy && gd.huntStorage.checkXunbaoRecycleHint();
     if (luck.busy) return;
     const prizes = inOrder(cm.treasuryReward[ACTIVITY]).filter(({ conditions }) =>
       checkCondition(conditions),

@@ -27,7 +27,7 @@ const DIGGING = 700;
 
 /** Digs, once or several times, the first one free every now and then. A number of them brings a box for certain. */
 export abstract class DigPage extends skinned(ActivityPage, 'DigPageSkin') {
-  protected override subjects = (): readonly Observable[] => [gd.bag, gd.digs, gd.huntStore];
+  protected override subjects = (): readonly Observable[] => [gd.bag, gd.digs, gd.huntStorage];
   private readonly luck = new Draw<Dug>(this, {
     ready: (times) => this.isFree(times) || checkCostItems(this.wayOf(times)?.cost, true, true),
     send: (times) => ActivityModel.ins().send342(this.wayOf(times)?.id ?? 0),
@@ -96,7 +96,7 @@ export abstract class DigPage extends skinned(ActivityPage, 'DigPageSkin') {
     const { luck } = this;
     for (const button of [this.btn_1, this.btn_2]) luck.offer(button, this.dealOf(button.times));
     this.won.offer(luck, this.dealOf(luck.times));
-    this.updateHint(this.btn_ku, gd.huntStore.checkXunbaoRecycleHint());
+    this.updateHint(this.btn_ku, gd.huntStorage.checkXunbaoRecycleHint());
     this.txt_leftcnt.text = `保底剩余次数：${this.untilBox()}`;
     const first = this.ways[0];
     if (!first?.freeTime) this.free_timer.text = '';

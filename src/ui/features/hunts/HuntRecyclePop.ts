@@ -13,9 +13,9 @@ export class HuntRecyclePop extends RecyclingPop {
     this.cb_auto.label = '自动回收勾选的';
   }
 
-  protected showPick = () => gd.huntStore.showRecyclePick();
-  protected endPick = () => gd.huntStore.endRecyclePick();
-  protected makeRoom = () => gd.huntStore.makeRoom();
-  protected pick = () => gd.huntStore.recyclePick;
-  protected recycle = (picked: Long[]) => gd.huntStore.recycle(picked);
+  protected showPick = () => gd.huntStorage.showRecyclePick();
+  protected endPick = () => gd.huntStorage.endRecyclePick();
+  protected makeRoom = () => gd.huntStorage.makeRoom();
+  protected pick = () => gd.huntStorage.recyclePick;
+  protected recycle = (picked: Long[]) => gd.huntStorage.recycle(picked);
 }

@@ -47,10 +47,10 @@ export class HuntWarehousePop extends skinned(PopUpBase, 'HuntWarehousePopSkin')
   }
 
   override refr(): void {
-    this.bindSubject(gd.huntStore, gd.bag);
+    this.bindSubject(gd.huntStorage, gd.bag);
     super.refr();
     HuntModel.ins().send4(HUNTS);
-    gd.huntStore.xunbaoRecycleFlag = false;
+    gd.huntStorage.xunbaoRecycleFlag = false;
     gd.angler.sendNotif(Notif.RED_DOTS);
     this.fill();
   }
@@ -60,7 +60,7 @@ export class HuntWarehousePop extends skinned(PopUpBase, 'HuntWarehousePopSkin')
   }
 
   private stored(): ItemGridData[] {
-    return Object.values(gd.huntStore.warehouses).sort(
+    return Object.values(gd.huntStorage.warehouses).sort(
       (a, b) => quality(b) - quality(a) || a.itemId - b.itemId,
     );
   }
@@ -79,8 +79,8 @@ export class HuntWarehousePop extends skinned(PopUpBase, 'HuntWarehousePopSkin')
   tapped(item: GridData, cell: View): void {
     if (!item.config) return;
     if (!uim.getUI(RECYCLING)) return this.taps.tap(item, cell);
-    const stored = gd.huntStore.recyclePick.items().find(({ lid }) => keyOf(lid) === keyOf(item.lid));
-    if (stored && gd.huntStore.recyclePick.toggle(stored)) gd.huntStore.showRecyclePick();
+    const stored = gd.huntStorage.recyclePick.items().find(({ lid }) => keyOf(lid) === keyOf(item.lid));
+    if (stored && gd.huntStorage.recyclePick.toggle(stored)) gd.huntStorage.showRecyclePick();
     else ncm.err('该物品不能被回收');
   }
 

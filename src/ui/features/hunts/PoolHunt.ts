@@ -31,7 +31,7 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
   protected override subjects = (): readonly Observable[] => [
     gd.xunbao,
     gd.huntCounts,
-    gd.huntStore,
+    gd.huntStorage,
     gd.activity,
     gd.bag,
     gd.recharge,
@@ -107,7 +107,7 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
     for (const button of this.buttons()) this.luck.offer(button, this.dealOf(button.times));
     const again = this.dealOf(this.timesAgain);
     this.won.offer(this.luck, { ...again, caption: `再${again.caption}` }, this.timesAgain);
-    this.updateHint(this.btn_ku, gd.huntStore.xunbaoRecycleFlag);
+    this.updateHint(this.btn_ku, gd.huntStorage.xunbaoRecycleFlag);
     this.drawPool();
     this.drawCounts();
   }

@@ -20,7 +20,7 @@ export abstract class RingHunt extends skinned(RingPage, 'RingHuntPageSkin') {
     gd.kept,
     gd.xunbao,
     gd.huntCounts,
-    gd.huntStore,
+    gd.huntStorage,
     gd.angler,
     gd.activity,
     gd.bag,

@@ -48,7 +48,7 @@ export abstract class RingPage extends skinned(ActivityPage, 'RingPageSkin') {
   protected abstract drawState(): void;
 
   protected hasNewFinds(): boolean {
-    return gd.huntStore.xunbaoRecycleFlag;
+    return gd.huntStorage.xunbaoRecycleFlag;
   }
 
   /** What the odds are looked up by. */

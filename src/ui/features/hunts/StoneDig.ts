@@ -8,7 +8,7 @@ const [TEXT, RULES] = [3349, 3350];
 
 /** Digs for source stones: a page of the windows where they are used. */
 export class StoneDig extends skinned(DigPage, 'StoneDigSkin') {
-  protected override subjects = () => [gd.digs, gd.bag, gd.huntStore];
+  protected override subjects = () => [gd.digs, gd.bag, gd.huntStorage];
   protected override myCreated(): void {
     super.myCreated();
     rules(this.btn_rules, RULES);

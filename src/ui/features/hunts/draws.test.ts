@@ -63,7 +63,7 @@ it('a hunt asks once, leads the light to each prize and reports it', async () =>
   const page = await open<RingHunt>(GLORY);
   gd.xunbao.XunBaoShowEff = true;
   // Finds wait already.
-  gd.huntStore.xunbaoRecycleFlag = true;
+  gd.huntStorage.xunbaoRecycleFlag = true;
   game.sent();
   game.tap(page.btn_ten.btn);
   game.tap(page.btn_ten.btn);

@@ -59,7 +59,7 @@ async function open<Page>(id: number, tickets: number): Promise<Page> {
   fillBag({ itemId: TICKET, count: tickets });
   const hub = game.open<ActivityPop>(HUB, of(null, GROUP, id));
   // Finds wait already.
-  gd.huntStore.xunbaoRecycleFlag = true;
+  gd.huntStorage.xunbaoRecycleFlag = true;
   game.sent();
   return hub.board.page as Page;
 }

@@ -129,7 +129,7 @@ it('whoever closes the bargain draw while the light runs gets his prizes, once',
   game = await startGame({ tables });
   fillBag({ itemId: TICKET, count: 30 });
   // Finds wait already.
-  gd.huntStore.xunbaoRecycleFlag = true;
+  gd.huntStorage.xunbaoRecycleFlag = true;
   const window = game.open<BargainDrawPop>(BARGAIN);
   game.sent();
   const won = (...rewardId: number[]) => ({ groupCounts: [], waBaoCount: 1, rewardId });

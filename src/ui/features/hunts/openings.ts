@@ -9,7 +9,7 @@ const HUNT = 603;
 function store(): void {
   dress();
   const found = [40041076, 306, 302, 103, 104, 8011, 8012, 11012, 12012, 10042, 101, 404];
-  gd.huntStore.setWareHouseInfo({
+  gd.huntStorage.setWareHouseInfo({
     warehouseType: 1,
     item: found.map((itemId, i) => ({
       itemId,

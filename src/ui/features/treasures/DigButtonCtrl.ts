@@ -35,7 +35,7 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
     { btn: this.img_dig1, item: this.item1, txt: this.txt_count1 },
     { btn: this.img_dig2, item: this.item2, txt: this.txt_count2 },
   ];
-  protected override subjects = () => [gd.kept, gd.huntStore, gd.bag, gd.angler, gd.digs];
+  protected override subjects = () => [gd.kept, gd.huntStorage, gd.bag, gd.angler, gd.digs];
 
   protected override myCreated(): void {
     this.slots.forEach(({ btn }, place) => this.addAutoEventListener(() => this.dig(place), btn));
@@ -57,7 +57,7 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
       const { held, colour } = costState(cost);
       txt.textFlow = Html.toEle(`${Html.str(Html.numToWan(held), colour)}/${cost.count}`);
     });
-    this.updateHint(this.btn_warehouse, gd.huntStore.xunbaoRecycleFlag);
+    this.updateHint(this.btn_warehouse, gd.huntStorage.xunbaoRecycleFlag);
   }
 
   private dig(place: number): void {

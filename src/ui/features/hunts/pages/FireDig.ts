@@ -11,7 +11,7 @@ const COMPOUNDING = '518#3#299';
 /** Digs for strange fires. */
 export class FireDig extends skinned(DigPage, 'FireDigSkin') {
   static readonly showTypes = [280024];
-  protected override subjects = () => [gd.digs, gd.bag, gd.huntStore];
+  protected override subjects = () => [gd.digs, gd.bag, gd.huntStorage];
 
   protected override dealOf(times: number): Deal | undefined {
     const deal = super.dealOf(times);

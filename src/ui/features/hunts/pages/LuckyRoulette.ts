@@ -16,7 +16,7 @@ const [YUAN, MOST] = [43165, 43166];
 /** Draws that the day's recharge earns; a number of them brings rewards for certain. */
 export class LuckyRoulette extends skinned(RingPage, 'RouletteSkin') {
   static readonly showTypes = [20005];
-  protected override subjects = () => [gd.xunbao, gd.huntStore, gd.activity, gd.luckyRoulerre, gd.recharge];
+  protected override subjects = () => [gd.xunbao, gd.huntStorage, gd.activity, gd.luckyRoulerre, gd.recharge];
   protected override readonly reports = { played: false, skipped: false };
 
   private get used(): number {
@@ -49,7 +49,7 @@ export class LuckyRoulette extends skinned(RingPage, 'RouletteSkin') {
   }
 
   protected override hasNewFinds(): boolean {
-    return gd.huntStore.checkXunbaoRecycleHint();
+    return gd.huntStorage.checkXunbaoRecycleHint();
   }
 
   protected drawButtons(): void {

@@ -27,7 +27,7 @@ export class RechargeHunt extends skinned(PoolHunt, 'RechargeHuntSkin') {
     gd.digs,
     gd.xunbao,
     gd.huntCounts,
-    gd.huntStore,
+    gd.huntStorage,
     gd.bag,
     gd.recharge,
   ];
@@ -85,7 +85,7 @@ export class RoundHunt extends skinned(PoolHunt, 'RoundHuntSkin') {
     gd.digs,
     gd.xunbao,
     gd.huntCounts,
-    gd.huntStore,
+    gd.huntStorage,
     gd.bag,
     gd.recharge,
   ];
@@ -113,7 +113,14 @@ const LUCK = 499;
 /** Hunts for great and for small things, up to fifty at once. */
 export class HolidayHunt extends skinned(PoolHunt, 'HolidayHuntSkin') {
   static readonly showTypes = [103703];
-  protected override subjects = () => [gd.kept, gd.xunbao, gd.huntCounts, gd.huntStore, gd.bag, gd.recharge];
+  protected override subjects = () => [
+    gd.kept,
+    gd.xunbao,
+    gd.huntCounts,
+    gd.huntStorage,
+    gd.bag,
+    gd.recharge,
+  ];
   protected readonly verb = '寻宝';
   protected buttons = () => [this.btn_one, this.btn_ten, this.btn_fifty];
 

@@ -16,13 +16,15 @@ const WAREHOUSE = 1;
 /** The player's stored number that tells of finds which he hasn't seen in the warehouse. */
 const FINDS = 60;
 const RECYCLE = 1;
+/** Pages mark the way to the warehouse, or no more. */
+const MARKED = 86;
 /** Free cells of the bag at which room is made. */
 const FEW_CELLS = 2;
 
 const button = (): number => (Capability.mobileUI ? 123 : 69);
 
 /** The warehouse where the finds of hunts lie, and what of them is recycled. */
-export class HuntStoreData extends DataBase {
+export class HuntStorageData extends DataBase {
   /** By the text of the unique ids. */
   warehouses: Record<string, ItemGridData> = {};
   /** That of the dragon hunt. */
@@ -40,7 +42,7 @@ export class HuntStoreData extends DataBase {
     this.hasFinds = found;
     if (!isNews) return;
     RoleModel.ins().send77(FINDS, Number(found));
-    this.sendNotif(86);
+    this.sendNotif(MARKED);
   }
 
   private cellsOf({ item }: Hunt<5>): ItemGridData[] {
