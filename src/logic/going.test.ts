@@ -126,6 +126,21 @@ it('sends the hero to hunt where a link leads among monsters, to gather among he
   ]);
 });
 
+it('sends the hero where an item is to be had among those who leave it, not to those who live at the entrance', () => {
+  const home = { x: 1, y: 1, range: 4 };
+  const [ORE, CARD] = [7, 8];
+  hero = new TestHero({
+    monster: { 1: { type: 1 }, 4: { type: 1, bossDrop: 9 }, 5: { type: 1 } },
+    mongen: { 16: [{ ...home, mid: 1 }, ...[4, 5].map((mid) => ({ ...home, x: 80, mid }))] },
+    deliver: { 16: { toMapId: 16, x: 4, y: 4 } },
+    box: { 9: { items: `${ORE}-1` } },
+    tulu: { 1: { 1: { 1: { level: 1, cost: `${CARD}#1`, pic: '5' } } } },
+  });
+  install({ uim: { leave() {} } } as unknown as Partial<Installed>);
+  const prey = [0, ORE, CARD].map((itemId) => follow('2#16', itemId) && gd.arpgInst.soughtPrey);
+  expect(prey).toEqual([[1], [4], [5]]);
+});
+
 it('pays with vouchers that cover the price, and reports every try', () => {
   gd.recharge.isShowRechargeAlert = true;
   gd.bag.itemCount[889] = 60;

@@ -1,8 +1,10 @@
-import { gd, uim, type WindowArgs } from '#registry';
+import { cm, gd, uim, type WindowArgs } from '#registry';
 import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
 import { fightForReward } from './maps/bossRewards';
+import { isBossRow } from './maps/bossTypes';
 import { leadsToPrey, preyAt, soughtAt } from './maps/bosses';
+import { leaversOf } from './maps/leavers';
 import { deliverToFindNpc, isBarred, mapOfWay } from './maps/travel';
 import { bestWays, waysTo } from './maps/ways';
 import { entries, fields, type Joined, numbers, toNumber } from './text/joined';
@@ -60,13 +62,14 @@ const KINDS = { window: 1, place: 2, field: 4, last: 5 } as const;
 
 /**
  * Follows a link of either form: a kind and what it needs, or a window and its page. An open window turns to the page
- * asked for, hubs of activities make way, and when the hero travels all windows close. Says whether he travels.
+ * asked for, hubs of activities make way, and when the hero travels all windows close. Where it leads to an item, he hunts those
+ * who leave it. Says whether he travels.
  */
-export function follow(link: Joined): boolean {
+export function follow(link: Joined, itemId = 0): boolean {
   const [first, ...rest] = fields(link);
   const kind = toNumber(first);
   const isTyped = kind >= KINDS.window && kind <= KINDS.last;
-  if (kind === KINDS.place && rest.length > 0) return hunt(anyOf(rest.join('#')));
+  if (kind === KINDS.place && rest.length > 0) return hunt(anyOf(rest.join('#')), itemId);
   if (isTyped && kind !== KINDS.window) {
     const goes = runTyped(kind, rest.join('#')) && kind === KINDS.field;
     if (goes) leave();
@@ -79,10 +82,10 @@ export function follow(link: Joined): boolean {
 }
 
 /** Follows a link that a window shows. `close` ends that one, unless the player would be left with nothing but a refusal. */
-export function followOut(link: Joined, close: () => void): void {
+export function followOut(link: Joined, close: () => void, itemId = 0): void {
   const front = () => uim.layers.popLayer.children.at(-1);
   const before = front();
-  if (follow(link) || front() !== before) close();
+  if (follow(link, itemId) || front() !== before) close();
 }
 
 /** Closes the windows in the middle: call it when the hero really travels or fights. */
@@ -95,10 +98,15 @@ export const leave = (): void => uim.leave();
 export const travel = (deliverId: number): boolean =>
   leadsToPrey(deliverId) ? challenge(deliverId) : go(deliverId);
 
-/** Travels for those who live there: others whom he was after wait. */
-function hunt(deliverId: number): boolean {
-  const goes = travel(deliverId);
-  if (goes) gd.arpgInst.soughtPrey = preyAt(deliverId);
+/** Travels for those who live there, or leave an item there: others whom he was after wait. */
+function hunt(deliverId: number, itemId: number): boolean {
+  const leavers = itemId ? leaversOf(itemId, mapOfWay(deliverId) ?? 0) : [];
+  const prey = leavers.filter((monsterId) => !isBossRow(cm.monster[monsterId]));
+  const [boss] = prey.length > 0 ? [] : leavers;
+  // The lists of bosses know the way to his door.
+  if (boss) return challenge(waysTo(boss).join('#') || deliverId, boss);
+  const goes = prey.length > 0 ? challenge(deliverId, 0) : travel(deliverId);
+  if (goes) gd.arpgInst.soughtPrey = prey.length > 0 ? prey : preyAt(deliverId);
   return goes;
 }
 

@@ -196,8 +196,8 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     const wanted =
       nearestKnownEnemy(hero, this.among([soughtBoss])) ?? nearestEnemy(hero, this.among(taskPrey()));
     if (wanted) return wanted;
-    // Others would lead him away from where his task is.
-    if (this.isAtTask(hero)) return beside(BESIDE.WHILE_HUNTING);
+    // Others would lead him away from where his task is, or keep him from those whom he was sent for.
+    if (this.isAtTask(hero) || this.isSentFor()) return beside(BESIDE.WHILE_HUNTING);
     return nearestEnemy(hero, monsters) ?? nearestKnownEnemy(hero, beyond());
   }
 
@@ -212,6 +212,12 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   /** Whom his task wants hunted lives here. */
   protected isAtTask(hero: Player): boolean {
     return isAmong(hero, taskPrey());
+  }
+
+  /** The player has sent him for some who live on this map. */
+  private isSentFor(): boolean {
+    const { soughtPrey } = gd.arpgInst;
+    return !!cm.mongen[gd.map.curMapId]?.some(({ mid }) => soughtPrey.includes(mid));
   }
 
   /** Nobody is left to fight here. */

@@ -74,7 +74,7 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
   }
 
   private follow({ link }: Way): void {
-    followOut(link, () => this.closeUI());
+    followOut(link, () => this.closeUI(), this.shown);
   }
 }
 
