@@ -75,7 +75,7 @@ export class Play {
   reloads = false;
   /** What the step that runs did to what, when it is played again. */
   private wanted: string | undefined;
-  private weighed: { game: PlayedGame; load: Load } | undefined;
+  private weighed: Load | undefined;
 
   constructor(private readonly told: Options['told']) {}
 
@@ -129,6 +129,7 @@ export class Play {
     const again = await anotherGame(game, 'mobile', { username: game.username });
     game.end();
     this.listen();
+    this.weighed = undefined;
     return again;
   }
 
@@ -266,12 +267,12 @@ export class Play {
     for (const game of this.players) for (const fault of disagreements(game)) this.find(fault);
   }
 
-  /** By half of the time much was seen and stays in memory: from then on nothing piles up. */
+  /** By half of the time much was seen and stays in memory: from then on nothing piles up, unless a page is loaded anew. */
   async weigh(isEnd = false): Promise<void> {
     const game = this.players[0]!;
-    if (!isEnd && this.weighed?.game !== game) this.weighed = { game, load: await loadInTown(game) };
-    if (!isEnd || this.weighed?.game !== game) return;
-    for (const fault of pilesOf(this.weighed.load, await loadInTown(game))) this.find(fault);
+    if (!isEnd) this.weighed ??= await loadInTown(game);
+    else if (this.weighed)
+      for (const fault of pilesOf(this.weighed, await loadInTown(game))) this.find(fault);
   }
 
   /** Somebody who has played for weeks, and paid. */
@@ -291,6 +292,11 @@ export class Play {
       game.order({ do: 'give', hero: game.hero.name, item: this.dice.pick(things)!, count: 1 });
   }
 
+  private travel({ world, hero }: PlayedGame): void {
+    const place = this.dice.pick([...world.places.values()])!;
+    hero.headFor(place, ...place.entrance);
+  }
+
   /** Something comes that else takes hours. */
   private change(game: PlayedGame): void {
     const { dice } = this;
@@ -300,7 +306,9 @@ export class Play {
       () => game.order({ do: 'level', hero, level: dice.whole(level, Math.min(level + 20, HIGHEST)) }),
       () => game.order({ do: 'give', hero, item: dice.pick(MONEY)!, count: dice.whole(1, 100_000) }),
       () => this.give(game, 30),
-      () => game.order({ do: 'day', count: 1 }),
+      // Events have their hours.
+      () => game.order({ do: 'day', count: dice.whole(1, 24) / 24 }),
+      () => this.travel(game),
       () => game.order({ do: 'die', hero }),
     ];
     dice.pick(changes)!();
