@@ -92,7 +92,8 @@ class Wire implements IConnection {
 
   sendData(id: number, body = new Uint8Array()): void {
     this.end?.ask(id, body);
-    this.hear();
+    // A frame is never interrupted: answers to what it asks come with the next one.
+    if (!clock.isRunning) this.hear();
   }
 
   hear(): void {
