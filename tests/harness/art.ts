@@ -7,6 +7,7 @@ import { basename } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
 import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
 import { vi } from 'vitest';
+import { versions } from '#config/GameVersionController';
 import { pictures } from '#platform/ui/Picture';
 
 const root = 'dist/content';
@@ -29,6 +30,8 @@ export async function useBuiltArt(): Promise<void> {
     const path = /resource\/[^?]+/.exec(String(url))?.[0] ?? '';
     return files[path] ? new Response(new Uint8Array(read(path))) : new Response(null, { status: 404 });
   });
+  // What windows have of their own is asked for only where the build has it.
+  vi.spyOn(versions, 'stored').mockImplementation((path) => files[path]);
   const drawn = new Map<string, Texture>();
   for (const path of Object.keys(files)) {
     if (/^(resource\/assets\/(icon|activity|minimap)|img)\/.*\.(png|jpg)$/.test(path)) {
