@@ -1,3 +1,4 @@
+import type { PointData } from 'pixi.js';
 import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
 import type { ButtonRow } from '#logic/activities/buttonRules';
 import { checkCondition } from '#logic/conditions/check';
@@ -71,7 +72,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   private rest: ButtonRow[] = [];
   /** Shows others in the panel of the rest, if it is open. */
   private fillPanel: ReturnType<typeof openDoors> | undefined;
-  private columns = MOST_COLUMNS;
+  /** Where it begins, from its right end, and how many buttons stand side by side. */
+  private room = { left: 0, columns: MOST_COLUMNS };
   private pending: (() => void) | undefined;
   /** It has folded for the bar of a target. */
   private madeWay = false;
@@ -195,12 +197,12 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
       .call(() => button.dispose());
   }
 
-  /** The right block runs from the map to the left, row by row; the left one takes the other end of the last row. */
+  /** The right block runs from the map to the left, row by row; the left one begins at the other end of the last row. */
   private layOut(time = SLIDE): void {
     const all = Array.from(this.buttons.values(), ({ row }) => row).sort(inOrder);
-    const left = all.filter(({ group }) => group === Block.LEFT).slice(0, this.columns);
+    const left = all.filter(({ group }) => group === Block.LEFT).slice(0, this.room.columns);
     const right = [Block.RIGHT, Block.BEHIND].flatMap((group) => all.filter((row) => row.group === group));
-    const places = ROWS * this.columns - left.length;
+    const places = ROWS * this.room.columns - left.length;
     const shown = right.length > places ? right.slice(0, places - 1) : right;
     const rest = right.slice(shown.length);
     const isSame = rest.length === this.rest.length && rest.every((row, i) => row === this.rest[i]);
@@ -208,18 +210,23 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     // Who looks through the panel keeps it when the column folds.
     if (!isSame && this.isShow) this.fillPanel?.(rest);
     for (const { id } of this.rest) this.buttons.get(id)!.visible = false;
-    left.forEach(({ id }, i) => this.put(this.buttons.get(id), ROWS * this.columns - 1 - i, time));
-    shown.forEach(({ id }, place) => this.put(this.buttons.get(id), place, time));
+    left.forEach(({ id }, i) => {
+      this.put(this.buttons.get(id), { x: this.room.left + STEP.x * i, y: STEP.y * (ROWS - 1) }, time);
+    });
+    shown.forEach(({ id }, place) => this.put(this.buttons.get(id), this.placeOf(place), time));
     this.btn_more.visible = this.rest.length > 0;
-    this.put(this.btn_more, shown.length, time);
+    this.put(this.btn_more, this.placeOf(shown.length), time);
     this.updateHint(this.btn_more, this.rest.some(waits), ...MORE_DOT);
   }
 
+  private placeOf(place: number): PointData {
+    const { columns } = this.room;
+    return { x: -STEP.x * ((place % columns) + 1), y: STEP.y * Math.floor(place / columns) };
+  }
+
   /** Lets a button slide to its place, from the side when it is new there. */
-  private put(button: Button | undefined, place: number, time: number): void {
+  private put(button: Button | undefined, { x, y }: PointData, time: number): void {
     if (!button) return;
-    const x = -STEP.x * ((place % this.columns) + 1);
-    const y = STEP.y * Math.floor(place / this.columns);
     const isNew = !button.visible || button.y !== y;
     if (button !== this.btn_more) button.visible = true;
     if (isNew) button.position.set(x + STEP.x, y);
@@ -244,7 +251,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     this.bubble = this.grp_buttons.addChild(new FirstChargeDialog2());
     this.bubble.show();
     // Beyond the last column others have their buttons.
-    const x = Math.max(button.x - BUBBLE.x, -STEP.x * this.columns);
+    const x = Math.max(button.x - BUBBLE.x, this.room.left);
     this.bubble.position.set(x, button.y + BUBBLE.y);
   }
 
@@ -300,8 +307,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     const end = width - corner - this.btn_hideUp.width;
     this.btn_hideUp.x = end;
     this.grp_buttons.x = end;
-    const room = Math.floor((end - leftEdge(this) - TASKS) / STEP.x);
-    this.columns = Math.max(1, Math.min(room, MOST_COLUMNS));
+    const left = leftEdge(this) + TASKS - end;
+    this.room = { left, columns: Math.max(1, Math.min(Math.floor(-left / STEP.x), MOST_COLUMNS)) };
     this.layOut(0);
     mum.ressize();
   }

@@ -58,6 +58,7 @@ export class CurrencyStrip extends Component implements HudUnit {
       this.showPage();
     });
     this.btn_info.visible = this.pages.length > 1;
+    if (!this.btn_info.visible) this.width -= this.btn_info.width;
     this.showPage();
   }
 
