@@ -38,6 +38,7 @@ export class Journey extends TestHero {
     });
     UserModel.ins().send1('ann', 1, 1, 1, '', '', 0, '', '', 1, '', [], '');
     UserModel.ins().send3('试剑', 1, 1);
+    UserModel.ins().send8();
     this.sent.length = 0;
   }
 
