@@ -1,5 +1,4 @@
 /** Finds views that draw from a data object without observing it: they would go on showing old things. */
-import { EventData } from '#data/activity/EventData';
 import type { Observable } from '#ui/framework/Bindings';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 import { UIBase } from '#ui/framework/UIBase';
@@ -16,46 +15,22 @@ const DOTS_ONLY = [
   'StorePop',
 ];
 
-/** Themes that views observe like those of events. */
-const THEMES = [
-  'worn',
-  'upgrades',
-  'setting',
-  'times',
-  'kept',
-  'shortcuts',
-  'viewed',
-  'hostGifts',
-  'recycling',
-  'crafting',
-  'wearOffers',
-  'using',
-  'storage',
-  'boss',
-  'bossDrops',
-  'bossMaps',
-  'honghuang',
-  'honourbattle',
-  'running',
-  'inst',
-  'biqi',
-  'arpgInst',
-  'strongholds',
-  'fairyRealms',
-  'generalHalls',
-  'training',
-  'union',
-  'guilds',
-  'guildHall',
-  'guildHelp',
-  'guildPackets',
-  'guildTrial',
-  'siege',
-  'xunbao',
-  'huntCounts',
-  'huntStorage',
-  'digMap',
-  'gifts',
+/**
+ * What hardly changes under a window; the bag, whose coins are shown by units that observe it themselves; and red dots, of which
+ * `gd.angler` tells.
+ */
+const UNWATCHED = [
+  'bag',
+  'player',
+  'serv',
+  'map',
+  'chat',
+  'forge',
+  'milestones',
+  'activityDots',
+  'gearDots',
+  'makingDots',
+  'rewardDots',
 ];
 
 interface Drawn {
@@ -69,7 +44,7 @@ export function watchDraws(): () => string[] {
   const reading: Set<string>[] = [];
   const bound = new WeakMap<object, Set<unknown>>();
   for (const [name, value] of Object.entries(gd)) {
-    if (!(value instanceof EventData) && !THEMES.includes(name)) continue;
+    if (UNWATCHED.includes(name)) continue;
     const get = (): unknown => {
       reading.at(-1)?.add(name);
       return value;

@@ -49,6 +49,7 @@ export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
     gd.gifts,
     gd.angler,
     gd.player,
+    gd.zhuansheng,
   ];
   page: UIBase | null = null;
 

@@ -19,7 +19,7 @@ const percent = (hundredths: number): string => `${hundredths / 100}%`;
 
 /** Spirit flows into ten pieces of gear, step by step; a step may fail. */
 class ZhulingPage extends skinned(FigurePage, 'ZhulingPageSkin') {
-  protected override subjects = () => [gd.zhulingdata, gd.bag, gd.player, gd.worn];
+  protected override subjects = () => [gd.zhulingdata, gd.bag, gd.player, gd.worn, gd.goalVipData];
   protected override keys = () => gd.zhulingdata.POS_LIST;
   private asked = -1;
 

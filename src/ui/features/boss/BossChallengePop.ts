@@ -37,7 +37,14 @@ export class BossChallengePop extends PopCommon {
     [BossPages.BEASTS]: () => gd.xiongshou.redHints(),
     [BossPages.WELFARE]: () => gd.hostGifts.checkFuLiBossHint(),
   };
-  protected override subjects = () => [gd.hostGifts, gd.angler, gd.bossMaps];
+  protected override subjects = () => [
+    gd.hostGifts,
+    gd.angler,
+    gd.bossMaps,
+    gd.bossChallengeData,
+    gd.xiongshou,
+    gd.xuanShang,
+  ];
   private isAnswered = false;
 
   override refr(): void {

@@ -40,7 +40,7 @@ export class HandBookPop extends PopCommon {
     [Page.CARDS]: () => gd.tulu.getTuLuLevelUpHint(),
     [Page.SHOP]: () => gd.store.checkHandbookHint(),
   };
-  protected override subjects = () => [gd.angler, gd.tulu];
+  protected override subjects = () => [gd.angler, gd.tulu, gd.store];
 
   override pageData(page: number): WindowArgs | null {
     return page === Page.SHOP ? new UIData(StoreData.Store_handbook) : super.pageData(page);

@@ -12,7 +12,7 @@ const HOURS = 43019;
 /** Divine-might bosses by their maps, which are open for some hours a day. */
 export class MightMapPage extends skinned(MapBossPage, 'MightMapPageSkin') {
   protected readonly family = 11;
-  protected override subjects = () => [gd.inst, gd.serv, gd.bossDrops, gd.goalVipData];
+  protected override subjects = () => [gd.inst, gd.serv, gd.bossDrops, gd.goalVipData, gd.xuanShang];
 
   private get hours(): { from: number; to: number; text: string } {
     const [from = 0, to = 1440] = numbers(cm.global[HOURS]?.value);

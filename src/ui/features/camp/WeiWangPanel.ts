@@ -25,7 +25,7 @@ export class WeiWangPanel extends skinned(UIBase, 'WeiWangPanelSkin') {
     this.figure.y = this.grp_figure.height;
   }
 
-  protected override subjects = () => [gd.player, gd.weiwang, gd.task, gd.bag];
+  protected override subjects = () => [gd.player, gd.weiwang, gd.task, gd.bag, gd.zhenying];
 
   override refr(): void {
     this.figure.init(gd.player, SCALE);

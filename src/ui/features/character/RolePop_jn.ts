@@ -68,7 +68,7 @@ class SkillRow extends skinned(ItemRenderer<number>, 'RolePop_jnRenderSkin') {
 
 /** The hero's skills. */
 export class RolePop_jn extends skinned(UIBase, 'RolePop_jnSkin') {
-  protected override subjects = () => [gd.skill];
+  protected override subjects = () => [gd.skill, gd.skillJinJieData];
 
   protected override myCreated(): void {
     this.list.itemRenderer = SkillRow;

@@ -22,6 +22,7 @@ export class RolePop_zt extends skinned(UIBase, 'RolePop_ztSkin') {
     gd.fame,
     gd.zuoqi,
     gd.mochong,
+    gd.zhuansheng,
   ];
 
   protected override myCreated(): void {

@@ -50,6 +50,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     gd.player,
     gd.countData,
     gd.skill,
+    gd.insure,
   ];
 
   protected override myCreated(): void {

@@ -19,7 +19,16 @@ export class HechengPop extends PopCommon {
     ...Object.fromEntries(RECIPES.map((page) => [page, () => gd.makingDots.checkCompoundAngler(page)])),
     [LUCK]: luckAsks,
   };
-  protected override subjects = () => [gd.recycling, gd.crafting, gd.worn, gd.angler, gd.player];
+  protected override subjects = () => [
+    gd.recycling,
+    gd.crafting,
+    gd.worn,
+    gd.angler,
+    gd.player,
+    gd.insure,
+    gd.skill,
+    gd.countData,
+  ];
 
   /** Pages know their tab. The group that the opener asked for reaches the first one only. */
   override pageData(page: number): WindowArgs {

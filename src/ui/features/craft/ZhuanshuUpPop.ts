@@ -22,7 +22,7 @@ const RESULT = 1301;
  * Without a recipe the one that the NPC's `function` names is made.
  */
 export class ZhuanshuUpPop extends skinned(PopUpBase<RowOf<'npc'>>, 'MiJiUpSkin') {
-  protected override subjects = () => [gd.worn, gd.bag, gd.player];
+  protected override subjects = () => [gd.worn, gd.bag, gd.player, gd.insure];
 
   private get recipe() {
     const { args, data } = this.opd;

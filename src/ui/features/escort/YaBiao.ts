@@ -29,7 +29,7 @@ export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
     this.addAutoEventListener(() => this.setOut(), this.btn_yb);
   }
 
-  protected override subjects = () => [gd.bag, gd.yabiao, gd.countData];
+  protected override subjects = () => [gd.bag, gd.yabiao, gd.countData, gd.zhuansheng];
 
   override refr(): void {
     this.curCfg = undefined;

@@ -27,7 +27,7 @@ abstract class StarPage extends skinned(GrowthPage, 'StarPageSkin') {
   protected abstract readonly slots: readonly number[];
   /** The row of `global` whose condition shows the slots. */
   protected abstract readonly slotsOpen: number;
-  protected override subjects = () => [gd.zhenfa, gd.bag, gd.player, gd.goalVipData];
+  protected override subjects = () => [gd.zhenfa, gd.bag, gd.player, gd.goalVipData, gd.task];
   protected override keys = () => [this.line];
   private readonly hero = new UIPlayerAnimation(this.grp_hero);
 

@@ -37,5 +37,6 @@ export class ZhenFaPop extends PopCommon {
     gd.zhenfa2,
     gd.jianghunData,
     gd.fuxiData,
+    gd.jueji,
   ];
 }

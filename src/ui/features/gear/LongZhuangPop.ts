@@ -42,6 +42,6 @@ export class LongZhuangPop extends PopCommon {
     [Tab.FUSE]: () => gd.longzhuangdata.checkRongheRed(),
     [Tab.RAISE]: () => gd.longzhuangdata.checkHechengHint(),
   };
-  protected override subjects = () => [gd.worn, gd.angler, gd.player, gd.bag];
+  protected override subjects = () => [gd.worn, gd.angler, gd.player, gd.bag, gd.longzhuangdata];
   override pageData = () => null;
 }

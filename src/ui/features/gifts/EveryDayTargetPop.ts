@@ -18,5 +18,5 @@ export class EveryDayTargetPop extends PopCommon {
     super.setLabelTitle(text === this.radioName[0] ? name : text);
   }
 
-  protected override subjects = () => [gd.angler, gd.bag, gd.yupeiData];
+  protected override subjects = () => [gd.angler, gd.bag, gd.yupeiData, gd.lilian];
 }

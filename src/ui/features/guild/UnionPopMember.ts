@@ -45,7 +45,7 @@ export class UnionPopMember extends skinned(UIBase, 'UnionPopMemberSkin') {
     this.own(this.tabs_call.onChoose((value) => UnionModel.ins().send23(CALLERS, value, 0)));
   }
 
-  protected override subjects = () => [gd.union, gd.angler];
+  protected override subjects = () => [gd.union, gd.angler, gd.friend];
 
   override refr(): void {
     UnionModel.ins().send10();

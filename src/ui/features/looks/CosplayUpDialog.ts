@@ -16,7 +16,7 @@ const BEASTS: readonly number[] = [Kind.zuoqi, Kind.pet, Kind.mochong];
 
 /** Raises a look level by level. Its arrows lead through the looks of the kind that are worn or can be raised. */
 export class CosplayUpDialog extends skinned(PopUpBase<number>, 'CosplayUpDialogSkin') {
-  protected override subjects = () => [gd.worn, gd.fame, gd.bag];
+  protected override subjects = () => [gd.worn, gd.fame, gd.bag, gd.zuoqi];
   private look = 0;
   private readonly hero = new UIPlayerAnimation(this.grp_hero);
   /** The look that stands there. */

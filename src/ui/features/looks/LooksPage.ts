@@ -51,7 +51,7 @@ export function totalGains(): string {
 
 /** What the hero can put on: looks of all kinds, and suits of them. */
 export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
-  protected override subjects = () => [gd.worn, gd.fame, gd.zuoqi, gd.bag, gd.countData];
+  protected override subjects = () => [gd.worn, gd.fame, gd.zuoqi, gd.bag, gd.countData, gd.chongWu];
   private readonly figure = new LookFigure(this.grp_figure);
   private suits: FashionSuitPage | undefined;
   private readonly asking = new Asking();

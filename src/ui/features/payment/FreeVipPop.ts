@@ -33,5 +33,6 @@ export class FreeVipPop extends PopCommon {
     gd.privilege,
     gd.recharge,
     gd.bag,
+    gd.countData,
   ];
 }

@@ -11,5 +11,5 @@ export class MengZhuLingPop extends PopCommon {
     0: () => gd.privilege.checkRedHint(),
     1: () => gd.goalVipData.checkRedhint(),
   };
-  protected override subjects = () => [gd.goalVipData, gd.bag, gd.privilege, gd.recharge];
+  protected override subjects = () => [gd.goalVipData, gd.bag, gd.privilege, gd.recharge, gd.store];
 }

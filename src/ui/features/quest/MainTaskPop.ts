@@ -34,7 +34,14 @@ export class MainTaskPop extends PopCommon {
     [MainTaskRadio.XuanShang]: () => gd.xuanShang.checkHint(),
     [MainTaskRadio.yihuota]: () => gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO),
   };
-  protected override subjects = () => [gd.kept, gd.angler, gd.tongtianroad, gd.linglongtouziData];
+  protected override subjects = () => [
+    gd.kept,
+    gd.angler,
+    gd.tongtianroad,
+    gd.linglongtouziData,
+    gd.task,
+    gd.xuanShang,
+  ];
 
   override pageData(page: number): WindowArgs | null {
     return page === MainTaskRadio.ShaBaKe ? new UIData(cm.activitys[SIEGE]) : super.pageData(page);

@@ -60,7 +60,7 @@ export class MingWenPanel extends skinned(UIBase, 'MingWenPanelSkin') {
   private slot = 0;
   private chosen = '';
 
-  protected override subjects = () => [gd.worn, gd.mingwenData, gd.bag, gd.player];
+  protected override subjects = () => [gd.worn, gd.mingwenData, gd.bag, gd.player, gd.equipJuexing];
 
   protected override myCreated(): void {
     this.list.itemRenderer = RunedRow;

@@ -12,7 +12,7 @@ import { mysteryGoods } from './mystery';
 const MONEY_BAG = 3022812;
 
 class MysteryShopPage extends skinned(UIBase, 'MysteryShopPageSkin') {
-  protected override subjects = () => [gd.cangbaotu];
+  protected override subjects = () => [gd.cangbaotu, gd.goalVipData];
   private readonly goods = mysteryGoods();
 
   protected override myCreated(): void {

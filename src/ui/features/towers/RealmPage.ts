@@ -27,7 +27,7 @@ const SHOWN = 5;
 export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
   declare readonly list_map: List<Level>;
   private chosen: number | undefined;
-  protected override subjects = () => [gd.zhenfamijing, gd.angler, gd.tongtianroad];
+  protected override subjects = () => [gd.zhenfamijing, gd.angler, gd.tongtianroad, gd.store];
 
   protected override myCreated(): void {
     this.list_map.itemRenderer = ZhenFaMiJingMapRender;

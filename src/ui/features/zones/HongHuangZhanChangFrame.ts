@@ -34,7 +34,14 @@ class HongHuangZhanChangPop extends TabCommon {
       gd.generalHalls.checkShenJiangHint() || gd.honghuang.checkShenJiangTeHuiHint(),
     [Zone.wanShouMiJing]: () => gd.honghuang.checkHongHuangHint() || gd.honghuang.zuoQiCount > 0,
   };
-  protected override subjects = () => [gd.bag, gd.gifts, gd.honghuang, gd.generalHalls];
+  protected override subjects = () => [
+    gd.bag,
+    gd.gifts,
+    gd.honghuang,
+    gd.generalHalls,
+    gd.lianyaohuData,
+    gd.recharge,
+  ];
 
   override checkAddItem(page: number): boolean {
     if (page === Zone.shenJiangDianTang) return gd.generalHalls.getShenJiangDianTangCfg().length > 0;
@@ -82,6 +89,8 @@ export class HongHuangZhanChangFrame extends PopCommon {
     gd.fairyRealms,
     gd.training,
     gd.gifts,
+    gd.bossChallengeData,
+    gd.countData,
   ];
 
   /** Some openers lead on to the privilege of the training grounds: with that page, a 0 and a third number. */

@@ -29,6 +29,7 @@ export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangP
     gd.serv,
     gd.lianyaohuData,
     gd.gifts,
+    gd.bossChallengeData,
   ];
   protected override helpOf = (): number => RULES;
   protected override asks = (): boolean => gd.generalHalls.checkShenJiangHint();

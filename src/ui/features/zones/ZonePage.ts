@@ -28,6 +28,7 @@ export abstract class ZonePage extends skinned(BossPage, 'ZonePageSkin') {
     gd.recharge,
     gd.serv,
     gd.bossChallengeData,
+    gd.zuoqi,
   ];
 
   protected get rows(): ZoneBoss[] {

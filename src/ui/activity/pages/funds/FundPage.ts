@@ -222,7 +222,7 @@ abstract class FundBase extends ActivityPage implements Parts {
 /** The page of a fund beside the tabs of a hub. */
 export class FundPage extends skinned(FundBase as unknown as new () => FundBase, 'FundPageSkin') {
   static readonly showTypes = Object.values(Fund);
-  protected override subjects = () => [gd.investments, gd.touziData, gd.serv, gd.player, gd.kept];
+  protected override subjects = () => [gd.investments, gd.touziData, gd.serv, gd.player, gd.kept, gd.mochong];
 }
 
 /** A fund below the tabs of activities that share a page. */
