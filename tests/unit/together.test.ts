@@ -76,6 +76,28 @@ async function comeBack(game: PlayedGame): Promise<void> {
   await game.pass(1000);
 }
 
+test('friends are those who have said yes, until one of them has enough', async () => {
+  for (const [text, told] of [
+    ['拒绝添加', '听雨谢绝了你的好友申请'],
+    ['加为好友', '听雨成了你的好友'],
+  ] as const) {
+    await meet(ann, bob, 'btn_you');
+    await answer(bob, 'friend', text);
+    expect(ann.reading(told)).toBeDefined();
+  }
+  for (const [game, friend] of [
+    [ann, '听雨'],
+    [bob, '试剑'],
+  ] as const) {
+    closeWindows();
+    game.rooms.uim.show(PEOPLE, { data: null, args: [1] });
+    const list = game.rooms.uim.getUI(PEOPLE) as unknown as Container;
+    await game.press(friend, list);
+    await game.press('删除好友');
+    expect(game.reading(friend, list)).toBeUndefined();
+  }
+});
+
 test('whoever wants what the other has just asked him for has agreed', async () => {
   for (const [button, told] of [
     ['btn_you', '听雨成了你的好友'],

@@ -1,4 +1,4 @@
-import { FriendModel, PeopleList } from '#net/models/FriendModel';
+import { FriendAnswer, FriendModel, PeopleList } from '#net/models/FriendModel';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
@@ -96,7 +96,6 @@ when('died', (hero, killer) => {
 });
 
 const applicants = ofHero(() => new Set<Hero>());
-const ACCEPTED = 0;
 
 const tellApplicants = (hero: Hero): void => hero.send(FriendModel, 8, [...applicants(hero)].map(bean));
 
@@ -108,7 +107,7 @@ function forget(hero: Hero, applicant: Hero): void {
 on(FriendModel, 7, (hero, { answer, uid }) => {
   const other = [...applicants(hero)].find(({ lid }) => lid.equals(uid));
   if (!other) return;
-  if (answer === ACCEPTED) return befriend(hero, other);
+  if (answer === FriendAnswer.YES) return befriend(hero, other);
   forget(hero, other);
   other.inform(`${hero.name}谢绝了你的好友申请`);
 });

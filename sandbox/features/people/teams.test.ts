@@ -87,6 +87,23 @@ test('who asks to join waits for the captain, unless he takes everybody', async 
   expect(await team(bob)).toEqual([]);
 });
 
+test('whoever leads nobody but himself goes with others, however they ask each other', async () => {
+  const carl = await TestPlayer.connect(sandbox);
+  const carlId = await carl.enter('carl');
+  for (const player of [ann, bob, carl]) player.send(GroupModel, 4, {});
+  ann.send(GroupModel, 14, { uid: bobId });
+  const [invitation] = await bob.next(GroupModel, 11);
+  bob.send(GroupModel, 15, { answer: YES, groupId: invitation!.groupId });
+  expect(await team(bob)).toEqual(['试剑ann*', '试剑bob']);
+  // They have company: it is he who comes along.
+  carl.send(GroupModel, 14, { uid: bobId });
+  await ann.pass(0);
+  ann.send(GroupModel, 7, { answer: YES, uid: carlId });
+  expect(await team(carl)).toEqual(['试剑ann*', '试剑bob', '试剑carl']);
+  bob.send(GroupModel, 14, { uid: carlId });
+  expect(await bob.next(PromptModel, 2)).toBe('试剑carl已经有队伍了');
+});
+
 test('people who play by themselves agree, come along, and keep a team no longer than they play', async () => {
   const walker = new Walker(sandbox.world, 20);
   ann.send(GroupModel, 4, {});

@@ -23,10 +23,13 @@ const teamsOf = (world: World): Team[] => [...new Set([...world.heroes].flatMap(
 const find = ({ world }: Hero, id: Team['id']): Team | undefined =>
   teamsOf(world).find((team) => team.id.equals(id));
 
+/** Whoever leads nobody but himself is free to go with others. */
+const isTaken = ({ team }: Hero): boolean => !!team && team.members.length > 1;
+
 /** Why somebody can't join a team. */
 function refusal(hero: Hero, team: Team | undefined): string | undefined {
   if (!team || team.members.length === 0) return '队伍已经解散';
-  if (hero.team) return `${hero.name}已经有队伍了`;
+  if (hero.team === team || isTaken(hero)) return `${hero.name}已经有队伍了`;
   return team.isFull ? '队伍已满' : undefined;
 }
 
@@ -69,7 +72,7 @@ on(GroupModel, 12, (hero) => {
 // ---- asking to join
 
 function tellApplicants({ captain, applicants }: Team): void {
-  for (const one of applicants) if (one.team || !one.world.heroes.has(one)) applicants.delete(one);
+  for (const one of applicants) if (isTaken(one) || !one.world.heroes.has(one)) applicants.delete(one);
   captain.send(GroupModel, 5, [...applicants].map(memberBean));
 }
 
@@ -79,6 +82,7 @@ function stopAsking(hero: Hero): void {
 }
 
 function join(hero: Hero, team: Team): void {
+  hero.team?.disband();
   team.take(hero);
   stopAsking(hero);
 }
@@ -95,7 +99,7 @@ function decide(team: Team, hero: Hero, isWelcome: boolean): void {
 
 function ask(hero: Hero, groupId: Team['id']): void {
   const team = find(hero, groupId);
-  const reason = hero.team ? '你已经有队伍了' : refusal(hero, team);
+  const reason = hero.team === team || isTaken(hero) ? '你已经有队伍了' : refusal(hero, team);
   if (!team || reason) return hero.warn(reason ?? '');
   const { captain } = team;
   if (ignores(captain, hero)) return;
@@ -148,6 +152,8 @@ on(GroupModel, 14, (hero, { uid }) => {
   const { team, world } = hero;
   const other = world.find(uid);
   if (!team) return hero.warn('你还没有队伍');
+  // He has company already: who has none asks to come along.
+  if (other?.team && !other.isAway && isTaken(other) && !isTaken(hero)) return ask(hero, other.team.id);
   const reason = other && !other.isAway ? refusal(other, team) : '对方不在线';
   if (!other || reason) return hero.warn(reason ?? '');
   if (ignores(other, hero)) return;

@@ -14,6 +14,9 @@ const friend = {
 /** The lists of people by their numbers. */
 export const PeopleList = { FRIENDS: 1, RECENT: 2, ENEMIES: 3, BLACK: 4 } as const;
 
+/** The answers to who asks to be a friend. */
+export const FriendAnswer = { YES: 0, NO: 1 } as const;
+
 export const FriendModel = defineModel('FriendModel', 100, {
   // `type` is the list.
   requests: {
@@ -21,7 +24,6 @@ export const FriendModel = defineModel('FriendModel', 100, {
     4: [f('type', varInt), f('uid', long), f('name', string)],
     // Takes a player off a list.
     5: [f('type', varInt), f('uid', long)],
-    // Answers an application: 0 accepts, 1 refuses.
     7: [f('answer', varInt), f('uid', long)],
   },
   replies: {
