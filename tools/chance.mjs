@@ -55,7 +55,7 @@ for (let seed = first; ; seed++) {
   const finds = await play(seed);
   console.log(`seed ${seed}: ${finds.length === 0 ? 'nothing found' : ''}`);
   for (const find of finds) {
-    console.log(`  step ${find.steps.length}: ${find.what}`);
+    console.log(`  step ${find.steps.length}: ${[find.what, find.where].filter(Boolean).join('\n')}`);
     for (const { place, text } of await shorten(seed, find)) console.log(`    ${place}. ${text}`);
   }
 }

@@ -11,9 +11,11 @@ const LAST = 15;
 
 const tell =
   (seed: number) =>
-  ({ what, steps }: Find): void => {
+  ({ what, where, steps }: Find): void => {
     const last = steps.slice(-LAST).map(({ text }) => text);
-    process.stdout.write(`seed ${seed}, step ${steps.length}: ${what}\n    ${last.join('\n    ')}\n`);
+    process.stdout.write(
+      `seed ${seed}, step ${steps.length}: ${what}\n${where}\n    ${last.join('\n    ')}\n`,
+    );
   };
 
 test.each(seeds)(

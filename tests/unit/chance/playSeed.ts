@@ -1,6 +1,7 @@
 /** Plays the whole game from a seed: players without a plan, who trade and team up as it comes, many of them on a bad line. */
 import { vi } from 'vitest';
 import { anotherGame, freshGame, type PlayedGame } from '../../harness/played';
+import type { UnionCreateDialog } from '#ui/framework/dialogs/UnionCreateDialog';
 import type { PlayerBloodView } from '#ui/hud/targets/PlayerBloodView';
 import type { ReminderStrip } from '#ui/hud/units/ReminderStrip';
 import { Dice } from './Dice';
@@ -31,10 +32,13 @@ const WORDS = ['1', '0', '99999999', '-5', '你好', 'bob', '听雨', 'a<b', ' '
 const DELAYS = [0, 50, 300, 1000, 4000];
 
 /** Where players meet: friends and teams, guilds, the auction. */
-const DOORS = [526, 506, 3470, 591];
+const [GUILD, FOUNDING] = [506, 705];
+const DOORS = [526, GUILD, 3470, 591];
 const NEAR = 5;
 const HIGHEST = 100;
 const LONGEST_WAIT = 30_000;
+/** So many lines tell where code has failed. */
+const DEEP = 5;
 
 /** One step of somebody: what he did, and to what. */
 export interface Step {
@@ -43,7 +47,10 @@ export interface Step {
 }
 
 export interface Find {
+  /** One line, the same whenever it is found again. */
   what: string;
+  /** Where the code stood, if it failed. */
+  where: string;
   steps: Step[];
 }
 
@@ -79,9 +86,9 @@ export class Play {
 
   constructor(private readonly told: Options['told']) {}
 
-  find(what: string): void {
+  find(what: string, where = ''): void {
     if (USUAL.test(what) || this.finds.some((known) => known.what === what)) return;
-    const found = { what, steps: [...this.steps] };
+    const found = { what, where, steps: [...this.steps] };
     this.finds.push(found);
     this.told?.(found);
   }
@@ -91,7 +98,8 @@ export class Play {
 
   readonly says = (...said: unknown[]): void => {
     const texts = said.map((one) => (one instanceof Error ? (one.stack ?? one.message) : String(one)));
-    this.find(texts.join(' ').slice(0, 600));
+    const [what = '', ...where] = texts.join(' ').split('\n');
+    this.find(what.slice(0, 300), where.slice(0, DEEP).join('\n'));
   };
 
   /** Takes what games say on the console for a find. Each new game hushes it. */
@@ -147,6 +155,7 @@ export class Play {
     [0.5, 'walk', (game) => this.walk(game)],
     [0.7, 'meet', (game) => this.meet(game)],
     [1, 'answer', (game) => this.answer(game)],
+    [0.5, 'unite', (game) => this.unite(game)],
     [0.5, 'door', async ({ rooms }) => void rooms.uim.show(this.dice.pick(DOORS)!)],
     [1, 'change', async (game) => this.change(game)],
   ];
@@ -255,6 +264,20 @@ export class Play {
     return `answer ${waiting.join(' ')}`;
   }
 
+  /** Joins a guild, or founds one that others can join. */
+  private async unite(game: PlayedGame): Promise<void> {
+    if (game.hero.guild) return;
+    await stuckWindows(game);
+    game.rooms.uim.show(GUILD);
+    await game.pass(1000);
+    const way = game.firstReading(['加入', '创建行会']);
+    if (way) await tapOn(game, way);
+    const founding = game.rooms.uim.getUI(FOUNDING) as UnionCreateDialog | null;
+    if (!founding) return;
+    founding.textinput.text = `${game.hero.name}楼`;
+    await tapOn(game, founding.btn_create);
+  }
+
   private delay(game: PlayedGame, ms: number): void {
     const { account } = game.hero.client ?? {};
     if (account) account.delay = ms;
@@ -264,6 +287,9 @@ export class Play {
   async compare(): Promise<void> {
     for (const game of this.players) this.delay(game, 0);
     await this.players[0]!.pass(6000);
+    const isAgreed = (): boolean => this.players.every((game) => disagreements(game).length === 0);
+    // What changes at this moment is told in the next one.
+    for (let tries = 0; tries < 5 && !isAgreed(); tries++) await this.players[0]!.pass(300);
     for (const game of this.players) for (const fault of disagreements(game)) this.find(fault);
   }
 

@@ -135,24 +135,35 @@ export const pilesOf = (before: Load, after: Load): string[] =>
     .map((kind) => `${kind} pile up from ${before[kind]} to ${after[kind]}`);
 
 const WALK = 4000;
+/** From a hero's feet to cells beside him. */
+const BESIDE = [
+  [2, 0],
+  [-2, 0],
+  [0, 2],
+  [0, -2],
+] as const;
+const CELL = { width: 48, height: 32 };
 
-/** Whoever lives can walk. */
+/** Whoever lives can walk: where he taps the ground, there he goes. */
 export async function rootedHeroes(game: PlayedGame): Promise<string[]> {
-  const { hero, rooms } = game;
+  const { hero, rooms, stage } = game;
+  await stuckWindows(game);
   const { place, x, y } = hero;
   const isFree = (): boolean =>
     !!hero.client && !hero.isDead && !hero.isStunned && !rooms.gd.serv.reconnecting;
-  const beside = [2, -2, 1, -1].flatMap((step): [number, number][] => [
-    [x + step, y],
-    [x, y + step],
-  ]);
-  const goal = beside.find(([column, row]) => place?.isFree(column, row));
-  if (!place || !goal || !isFree()) return [];
-  rooms.gd.map.gotoStagePoint(...goal, rooms.gd.map.curMapId, true, true);
-  // He may come back by himself.
-  for (let waited = 0; waited < WALK; waited += WALK / 8) {
-    await game.pass(WALK / 8);
-    if (hero.place !== place || hero.x !== x || hero.y !== y) return [];
+  const goals = BESIDE.flatMap(([columns, rows]) => {
+    const at = rooms.emIns.firstPlayer?.view.toGlobal({ x: columns * CELL.width, y: rows * CELL.height });
+    const isGround = !!at && stage.takes(rooms.uim.layers.mainLayer, at);
+    return isGround && place?.isFree(x + columns, y + rows) ? at : [];
+  });
+  if (goals.length === 0 || !isFree()) return [];
+  for (const goal of goals) {
+    game.tapAt(goal);
+    // He may come back by himself.
+    for (let waited = 0; waited < WALK; waited += WALK / 8) {
+      await game.pass(WALK / 8);
+      if (hero.place !== place || hero.x !== x || hero.y !== y) return [];
+    }
   }
-  return isFree() ? [`the hero can't walk on map ${place.row.id}`] : [];
+  return isFree() ? [`the hero can't walk on map ${place?.row.id}`] : [];
 }
