@@ -188,13 +188,13 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.btn_npcTips.show(npc);
   }
 
-  /** It stands beside an item that is offered, unless that has made way for the list of attributes or the hero stands there. */
+  /** It stands beside an item that is offered, unless something else needs the room there. */
   private placeBagTip(): void {
     const { grp_corner, grp_bag2, height } = this;
     const { x, y } = offered.item ? besideTasks(grp_bag2) : belowTasks(this);
     grp_bag2.position.set(x - leftEdge(this), y - (height - grp_corner.height));
     const hasNoRoom = gd.arpgInst.tongTianTeQuanUIPos || wouldCoverHero(grp_bag2);
-    grp_bag2.allowed = !offered.covered && !(offered.item && hasNoRoom);
+    grp_bag2.allowed = !offered.talk && !offered.covered && !(offered.item && hasNoRoom);
     offered.bag = offered.item && grp_bag2.visible;
     ncm.placeLines();
   }

@@ -26,9 +26,9 @@ const BELOW_MAP = 160;
 
 /** The open offers. */
 const line: OfferPop[] = [];
-let turned = (_shown: boolean): void => {};
+let turned = (): void => {};
 
-/** What else stands at their place on phones hears whether one shows. */
+/** What else stands at their place on phones hears when it is taken or free. */
 export function onOffers(hear: typeof turned): void {
   turned = hear;
 }
@@ -37,6 +37,7 @@ export function onOffers(hear: typeof turned): void {
 export function besideTalk(on: boolean): void {
   offered.talk = on;
   placeOffers();
+  turned();
   ncm.placeLines();
 }
 
@@ -120,5 +121,5 @@ export function showOffers(): void {
   for (const offer of line) offer.visible = offer === first;
   first?.takeTurn();
   offered.item = !!first;
-  turned(!!first);
+  turned();
 }
