@@ -89,6 +89,20 @@ test('whoever asks a guild that fills up goes on waiting, and its new officers h
   expect((await bob.all(UnionModel, 12)).at(-1)).toHaveLength(1);
 });
 
+test('a guild stays when all its members are away: others find it, ask it, and need another name', async () => {
+  const { leader, member } = await found();
+  for (const one of [leader, member]) one!.leave();
+  const carl = await TestPlayer.connect(sandbox);
+  const hero = sandbox.world.find(await carl.enter('carl'))!;
+  hero.level = 15;
+  carl.send(UnionModel, 8, { type: 0 });
+  expect((await carl.next(UnionModel, 3)).unionInfo).toMatchObject([{ unionName: '听雨楼' }]);
+  carl.send(UnionModel, 1, { unionId: leader!.guild!.id });
+  await carl.next(UnionModel, 2);
+  carl.send(UnionModel, 4, { ...blankRequest(UnionModel, 4), name: '听雨楼' });
+  expect(await carl.next(PromptModel, 2)).toBe('行会名已存在');
+});
+
 test('those who play by themselves ask to join a guild that wants to be asked', async () => {
   const { leader } = await found();
   const comer = new Walker(sandbox.world, 5);

@@ -8,6 +8,7 @@ import { blankReply } from '../../server/blank';
 import type { Guild } from '../../world/Guild';
 import { happened, when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { knownHeroes } from '../../world/known';
 import { ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 
@@ -17,9 +18,9 @@ const callers = [GuildPost.leader, GuildPost.deputy, GuildPost.member];
 export const mayCall = (hero: Hero): boolean =>
   postOf(hero) >= (callers[hero.guild?.callers ?? 0] ?? GuildPost.leader);
 
-/** The guilds that have members in the world. */
+/** All guilds, also those whose members are away. */
 export const guildsOf = (world: World): Guild[] => [
-  ...new Set([...world.heroes].flatMap(({ guild }) => guild ?? [])),
+  ...new Set(knownHeroes(world).flatMap(({ guild }) => guild ?? [])),
 ];
 
 export const findGuild = ({ world }: Hero, id: Long): Guild | undefined =>
