@@ -14,6 +14,7 @@ import { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
 import { isContested } from '../world/contested';
 import { home } from '../world/newHero';
+import { ofHero } from '../world/ofHero';
 import { go } from '../world/travel';
 
 on(FightModel, 1, cast);
@@ -85,6 +86,18 @@ when('arrived', (hero) => {
   if (hero.isDead) tellDeath(hero);
 });
 
+/** A quarrel is over after so long without a blow. */
+const QUARREL = 60_000;
+/** Whom a hero has struck before they struck him, and when he did so last. */
+const begun = ofHero(() => new Map<Hero, number>());
+
+const hasBegun = (hero: Hero, other: Hero): boolean =>
+  hero.world.clock.now - (begun(hero).get(other) ?? -Infinity) < QUARREL;
+
+when('hurt', (hero, { master: by }) => {
+  if (by instanceof Hero && by !== hero && !hasBegun(hero, by)) begun(by).set(hero, hero.world.clock.now);
+});
+
 when('died', (hero, killer) => {
   const { clock } = hero.world;
   const by = killer?.master;
@@ -102,6 +115,7 @@ when('died', (hero, killer) => {
   const { place, guild } = hero;
   if (hero.punishment >= EVIL || !place || place instanceof Instance || isContested(place.id)) return;
   if (guild && by.guild?.wars.has(guild)) return;
+  if (hasBegun(hero, by)) return by.inform(`${hero.name}先动的手，不加罪恶值`);
   burden(by, by.punishment + GUILT);
   by.inform(`罪恶值${by.punishment}，满${EVIL}名字变红，可以找青石镇的判官·笑面洗清`);
 });

@@ -288,7 +288,7 @@ export class Hero extends HeroBody {
 
   protected override wasStruck(by: Fighter, hurt: number): void {
     super.wasStruck(by, hurt);
-    happened('hurt', this);
+    happened('hurt', this, by);
     // His companions stand up for him, also while he does something else.
     if (!this.target || this.target.isSpared) this.target = by;
   }

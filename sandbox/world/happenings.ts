@@ -30,7 +30,7 @@ interface Happenings {
   /** A blow or spell of his own has hurt whom he aimed at. */
   hit: [hero: Hero, target: Fighter, skillId: number];
   /** A blow has hurt him. */
-  hurt: [hero: Hero];
+  hurt: [hero: Hero, by: Fighter];
   killed: [hero: Hero, monster: Monster];
   /** Another one gets what the monster leaves, with whom he has fought it. */
   helped: [hero: Hero, monster: Monster];

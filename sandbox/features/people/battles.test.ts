@@ -472,7 +472,7 @@ test('each boss of the guilds’ trial stands for its time, however hard it is s
   expect(await ann.all(GradbossModel, 8)).toMatchObject([{ boss1dieTime: 0, boss2dieTime: left }]);
 });
 
-test('whoever slays others on a battlefield or at war has nothing on his conscience', async () => {
+test('whoever slays others on a battlefield, at war or because they began has nothing on his conscience', async () => {
   const bob = await TestPlayer.connect(sandbox);
   const other = sandbox.world.find(await bob.enter('bob'))!;
   const guilt = (): number => {
@@ -488,8 +488,13 @@ test('whoever slays others on a battlefield or at war has nothing on his conscie
     await Promise.all([ann.arrive(), bob.arrive()]);
     inPlaces.push(guilt());
   }
+  await ann.pass(60_000);
+  hero.feel(1, other);
+  const inDefence = guilt();
+  await ann.pass(60_000);
+  const afterwards = guilt();
   new Guild('听雨楼', hero).wars.set(new Guild('观潮阁', other), Infinity);
-  expect([inPlaces, guilt()]).toEqual([[0, 50], 0]);
+  expect([inPlaces, inDefence, afterwards, guilt()]).toEqual([[0, 50], 0, 50, 0]);
 });
 
 test('on the square of the red packets something falls every minute, however often one comes, until all is spent', async () => {
