@@ -30,7 +30,7 @@ export class Monster extends Fighter {
   readonly kind: 'monsters' | 'pets' = 'monsters';
   readonly row: RowOf<'monster'>;
   power: Power;
-  /** The hero whose kill it will be: who struck it first. */
+  /** The hero whose kill it will be: who struck it first, of those who are still there. */
   owner?: Hero;
   /** All who have struck it since it is his. */
   readonly hunters = new Set<Hero>();
@@ -88,6 +88,7 @@ export class Monster extends Fighter {
     if (this.isDead || this.isPlant || this.isStunned) return;
     const { now } = this.place!.world.clock;
     if (this.owner && this.ownedUntil < now) this.setOwner(undefined);
+    else if (this.owner && !this.isHere(this.owner)) this.passOn(now);
     // Its target may have fallen, or gone to another map.
     if (now >= this.nextLook || (this.target && !mayStrike(this, this.target))) {
       this.nextLook = now + LOOK_EVERY;
@@ -210,7 +211,7 @@ export class Monster extends Fighter {
     const { clock } = this.place!.world;
     // Whoever hears of its death is also told when the next one comes.
     this.goneAt = clock.now + CORPSE;
-    const winner = this.owner ?? by.master;
+    const winner = this.owner && this.isHere(this.owner) ? this.owner : by.master;
     if (winner instanceof Hero) {
       if (this.hasRemains) this.bequeath(winner);
       reward(winner, this);
@@ -228,6 +229,18 @@ export class Monster extends Fighter {
     if (found.length === 0) return;
     this.remains = { heir, found };
     heir.inform(`点一下${this.name}的尸体，看看还剩下什么`);
+  }
+
+  private isHere(hero: Hero): boolean {
+    return hero.place === this.place && !hero.isDead;
+  }
+
+  /** Its owner has fallen or gone: whoever has struck it with him goes on for himself. */
+  private passOn(now: number): void {
+    const heir = [...this.hunters].find((one) => this.isHere(one));
+    if (!heir) return;
+    this.setOwner(heir);
+    this.ownedUntil = now + OWNERSHIP;
   }
 
   /** Everybody sees whom a boss will reward. */

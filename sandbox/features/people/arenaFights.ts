@@ -134,7 +134,10 @@ on(GamepvpModel, 30, (hero) => {
 on(GamepvpModel, 3, (hero) => {
   const { team } = waiting(hero);
   if (!isSearching(hero)) return;
-  for (const one of team) waiting(one).team = [one];
+  for (const one of team) {
+    waiting(one).team = [one];
+    if (one !== hero) one.inform(`${hero.name}取消了匹配`);
+  }
   tellMatch(team, 0);
 });
 

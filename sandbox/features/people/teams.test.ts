@@ -168,6 +168,19 @@ test('a kill counts for the tasks of all who have fought for it', () => {
   expect(tasks.map(({ state }) => state)).toEqual([TaskState.Finish, TaskState.Finish]);
 });
 
+test('a boss belongs to who struck it first, until he falls', async () => {
+  const [first, next] = [hero(annId), hero(bobId)];
+  const prey = new Monster(6101, { x: first.x, y: first.y, range: 0 });
+  first.place!.add(prey, first.x, first.y);
+  for (const one of [first, next]) prey.feel(1, one);
+  await ann.pass(500);
+  expect(prey.owner).toBe(first);
+  first.lose(first.hp);
+  first.feel(1, prey);
+  await ann.pass(500);
+  expect(prey.owner).toBe(next);
+});
+
 test('whom the story sends to a boss finds it there, though another one has just felled it', async () => {
   const [late, early] = [hero(annId), hero(bobId)];
   const lair = sandbox.world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!;

@@ -221,10 +221,13 @@ const holds = ({ hero: { bag }, items, money }: Side): boolean =>
       bag.find(item.lid) === item && item.count >= count && natureOf(item) === shown,
   ) && [...money].every(([itemId, count]) => (bag.coins.get(itemId) ?? 0) >= count);
 
-/** What he gives away whole makes room for what he gets. */
-function hasRoom(own: Side, other: Side): boolean {
-  const given = [...own.items.values()].flatMap(({ item, count }) => (count === item.count ? item : []));
-  return own.hero.bag.freeWithout(given) >= other.items.size;
+/** What he gives away whole makes room for what he gets; some of that lies on what he has. */
+function hasRoom({ hero: { bag }, items }: Side, other: Side): boolean {
+  const given = [...items.values()].flatMap(({ item, count }) => (count === item.count ? item : []));
+  const lies = ({ item: { itemId }, count }: Goods): boolean =>
+    bag.canStack(itemId, count) && !given.some((item) => item.itemId === itemId);
+  const taken = [...other.items.values()].filter((goods) => !lies(goods));
+  return bag.freeWithout(given) >= taken.length;
 }
 
 /** Everything changes hands at once, or nothing does. */
@@ -251,7 +254,8 @@ function settle(one: Side, other: Side): boolean {
     [other, one, taken[0]!],
   ] as const) {
     for (const item of goods) {
-      to.hero.bag.put(item);
+      if (to.hero.bag.canStack(item.itemId, item.count)) to.hero.getBack(item.itemId, item.count);
+      else to.hero.bag.put(item);
       happened('gained', to.hero, item.itemId, item.count, 'people');
     }
     for (const [itemId, count] of from.money) to.hero.gain(itemId, count);

@@ -124,6 +124,15 @@ test('a trade swaps what both have seen, or nothing', async () => {
   expect(await agree(() => first.bag.take(POTION, 10))).toBe(0);
   expect(held(POTION)).toEqual([5, 5, 0]);
 
+  // What joins what he has needs no room.
+  const { free: spare } = second.bag;
+  second.bag.cells -= spare;
+  await begin();
+  ann.send(BagModel, 29, { lid: potions.lid, itemId: POTION, count: 5 });
+  expect(await agree()).toBe(1);
+  expect(held(POTION)).toEqual([0, 10, 0]);
+  second.bag.cells += spare;
+
   // The stone in a piece isn't sold with it, and the buyer sees it so.
   sword.tiTanGemId = STONE;
   await begin();
