@@ -24,7 +24,7 @@ function pickUp(hero: Hero, ids: readonly Long[], reach: number): void {
   for (const id of ids) {
     const drop = hero.place?.find(Drop, id);
     if (!drop || hero.isDead || hero.distance(drop) > reach || !drop.isFor(hero)) continue;
-    if (!hero.bag.hasRoom(drop.itemId)) {
+    if (!hero.bag.hasRoom(drop.itemId) && !hero.bag.canStack(drop.itemId, drop.count)) {
       hero.warn('背包已满');
       break;
     }

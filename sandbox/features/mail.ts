@@ -1,12 +1,13 @@
 import type { Reply } from '#net/defineModel';
 import { EmailModel, MailState } from '#net/models/EmailModel';
+import { takesCell } from '#logic/items/cells';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import type { Long } from '#platform/Long';
 import { on } from '../server/messages';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
-import { takesCell } from '../world/Bag';
 import { nextId } from '../world/ids';
+import { itemRow } from '../world/items';
 import { ofHero } from '../world/ofHero';
 
 type Mail = Reply<typeof EmailModel, 4>;
@@ -187,7 +188,8 @@ on(EmailModel, 3, (hero, { ids }) => {
 
 /** How many kinds of things in a mail need a free cell. */
 const cellsFor = ({ bag }: Hero, { items }: Mail): number =>
-  itemCounts(items).filter(({ itemId, count }) => takesCell(itemId) && !bag.canStack(itemId, count)).length;
+  itemCounts(items).filter(({ itemId, count }) => takesCell(itemRow(itemId)) && !bag.canStack(itemId, count))
+    .length;
 
 /** Says whether there was room for it. */
 function claim(hero: Hero, mail: Mail): boolean {

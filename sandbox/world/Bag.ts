@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { coinPair } from '#data/bag/coins';
 import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
+import { ListedKind, takesCell } from '#logic/items/cells';
 import { slotFamilies } from '#logic/gear/slots';
 import { plainestFirst } from '#logic/items/traits';
 import { itemCounts, sumCounts } from '#logic/text/items';
@@ -29,20 +30,12 @@ const FIRST_HAND = 10_001;
 export const pursesOf = (itemId: number): number[] => coinPair(itemId).toReversed();
 export const isBoundMoney = (itemId: number): boolean => coinPair(itemId).indexOf(itemId) > 0;
 
-/** The kinds of items that lie outside the cells, and those whose list is one of the others. */
-const Kind = { SOUL: 5, TALENT: 7, GEM: 8, CARD: 9, PET_GEAR: 10, INSCRIPTION: 11 } as const;
-const specialKinds: readonly number[] = Object.values(Kind);
+const specialKinds: readonly number[] = Object.values(ListedKind);
 
 /** Holy gear has a list of its own, too, but is a piece like others. */
 export const isHoly = (itemId: number): boolean =>
   slotFamilies.isShengZhuang(itemRow(itemId)?.[ItemColumn.slot]);
 const OUTSIDE = 20_001;
-
-/** Whether an item takes a cell: money and what has a list of its own don't. */
-export const takesCell = (itemId: number): boolean => {
-  const kind = itemRow(itemId)?.[ItemColumn.kind] ?? 0;
-  return kind !== ItemKind.CURRENCY && !specialKinds.includes(kind) && !isHoly(itemId);
-};
 
 /** What a hero carries. Changes are gathered until they are told. */
 export class Bag {
@@ -76,7 +69,7 @@ export class Bag {
 
   /** Whether another item of a kind can lie here. */
   hasRoom(itemId: number): boolean {
-    return !takesCell(itemId) || this.free > 0;
+    return this.free > 0 || !takesCell(itemRow(itemId));
   }
 
   /** Whether so many find room on the stacks that lie here. */
@@ -310,15 +303,15 @@ export class Bag {
     return {
       emptyFastGridCount: this.free,
       coinList: coins.map((itemId) => ({ itemId, count: Long.fromNumber(this.coins.get(itemId) ?? 0) })),
-      rockList: records(Kind.SOUL),
-      baoShiList: records(Kind.GEM),
-      shouJueList: special(Kind.TALENT).map((item) => ({ ...item, index: 0 })),
-      tuLuBean: records(Kind.CARD),
+      rockList: records(ListedKind.SOUL),
+      baoShiList: records(ListedKind.GEM),
+      shouJueList: special(ListedKind.TALENT).map((item) => ({ ...item, index: 0 })),
+      tuLuBean: records(ListedKind.CARD),
       shengZhuangEquipList: uids.flatMap((uid) => {
         const item = this.items.get(uid);
         return item && isHoly(item.itemId) ? item : [];
       }),
-      otherbagList: [Kind.PET_GEAR, Kind.INSCRIPTION].flatMap((typeID) => {
+      otherbagList: [ListedKind.PET_GEAR, ListedKind.INSCRIPTION].flatMap((typeID) => {
         const itemsList = records(typeID);
         return itemsList.length > 0 ? { typeID, itemsList } : [];
       }),

@@ -190,6 +190,36 @@ test('a hero takes what he stands on; with a pick-up card all around him, as far
   expect(isFaint(902)).toBe(false);
 });
 
+test('with a full bag he still takes what joins a stack or lies beside its cells', () => {
+  const [POTION, SWORD, GEM] = [201, 11012, 8011];
+  const row = (kind: number, stack: number) => ({ [ItemColumn.kind]: kind, [ItemColumn.stack]: stack });
+  Object.assign(cm, { item: { [POTION]: row(3, 99), [SWORD]: row(2, 1), [GEM]: row(8, 1) } });
+  Object.assign(gd.bag, { emptyItemGridCount: 0, bagDic: { 7: { itemId: POTION, count: 98 } } });
+  world.enter(1, 50, 50, { foreverBuffer: [PICKUP_CARD] });
+  const lie = (lid: number, itemId: number, count = 1) =>
+    world.receive(MapModel, 15, {
+      lid: id(lid),
+      itemId,
+      count,
+      x: 52,
+      y: 50,
+      ownerId: Long.Zero,
+      fromX: 52,
+      fromY: 50,
+    });
+  lie(900, SWORD);
+  lie(901, POTION, 2);
+  for (const [lid, itemId] of [
+    [902, POTION],
+    [903, GEM],
+  ] as const) {
+    lie(lid, itemId);
+    world.step(700);
+    world.receive(MapModel, 95, [id(lid)]);
+  }
+  expect(world.requests(MapModel, 69)).toEqual([{ dropIds: [id(902)] }, { dropIds: [id(903)] }]);
+});
+
 test('the keys that change the target go through all enemies by distance before any comes again', () => {
   world.enter(1, 50, 50);
   for (const [lid, x] of [

@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { takesCell } from '#logic/items/cells';
 import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';
 import { emIns, gd, ncm } from '#registry';
@@ -6,7 +7,6 @@ import type { DropEntity } from '../entity/DropEntity';
 import type { Player } from '../entity/Player';
 import { pickUpRadius } from '../fight/trialCards';
 
-const CURRENCY = 1;
 const COMPANION = 15;
 /** A pet leaves a drop this long for the hero to see. */
 const PET_PATIENCE = 2000;
@@ -27,8 +27,12 @@ export function pickByHand({ uid, isOfOthers }: DropEntity): void {
   if (isOfOthers) ncm.err('这是别人打下的，过一会儿才能捡');
 }
 
-const fits = ({ dropObject }: DropEntity): boolean =>
-  gd.bag.emptyItemGridCount > 0 || dropObject.config?.[ItemColumn.kind] === CURRENCY;
+/** A full bag still takes what lies beside its cells, or on a stack in one of them. */
+function fits({ dropObject: { itemId, count, config } }: DropEntity): boolean {
+  if (gd.bag.emptyItemGridCount > 0 || !takesCell(config)) return true;
+  const stack = config?.[ItemColumn.stack] ?? 1;
+  return Object.values(gd.bag.bagDic).some((held) => held.itemId === itemId && held.count + count <= stack);
+}
 
 /** A drop that the hero may take and the player wants. Whether the tapped one fits into a full bag the server tells. */
 export function isWanted(drop: DropEntity): boolean {
