@@ -36,8 +36,8 @@ export class Scroller extends View {
 
   private content: View | null = null;
   private readonly clip = this.addChild(new Graphics());
-  private readonly barV = this.addChild(new ScrollBar(this, 'V'));
-  private readonly barH = this.addChild(new ScrollBar(this, 'H'));
+  /** Made when there is something to scroll. */
+  private readonly made: Partial<Record<'V' | 'H', ScrollBar>> = {};
   private h = 0;
   private v = 0;
   /** Where it comes to rest. */
@@ -160,8 +160,10 @@ export class Scroller extends View {
     // Whole pixels keep the texts sharp.
     content.position.set(-Math.round(h), -Math.round(v));
     if (isViewport(content)) content.showArea(this.area(this.width, this.height));
-    this.barH.follow(moved);
-    this.barV.follow(moved);
+    for (const axis of ['H', 'V'] as const) {
+      if (this[`maxScroll${axis}`] > 0) this.made[axis] ??= this.addChild(new ScrollBar(this, axis));
+      this.made[axis]?.follow(moved);
+    }
     if (moved) this.emit('scroll');
   }
 

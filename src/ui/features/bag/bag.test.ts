@@ -59,6 +59,10 @@ afterEach(() => game.end());
 
 type Window = BagPop | StoragePop;
 const cell = (at: number, window: Window = bag) => window.itemContainer.rowOf(at)!;
+const hasMark = (at: number, mark: string): boolean =>
+  ((cell(at) as BagEquipRender).marks.children as Picture[]).some(
+    ({ visible, source }) => visible && source === mark,
+  );
 const tap = (...cells: [at: number, window?: Window][]): unknown[][] => {
   for (const one of cells) game.tap(cell(...one));
   game.stage.step(400);
@@ -82,7 +86,7 @@ it('wears, uses, offers or stores by a double tap, as the window beside it wants
 });
 
 it('marks what is better than the worn piece, also when that has changed', () => {
-  const isBetter = () => (cell(1) as BagEquipRender).powerChange.visible;
+  const isBetter = () => hasMark(1, 'c_bg17');
   expect(isBetter()).toBe(true);
   const changeEquip = { ...items(BETTER)[0]!, index: 1 };
   game.receive(13005, { equipChange: [{ equipIndex: 1, changeEquip }], fightPower: 1 });
@@ -134,11 +138,7 @@ it('takes out of the warehouse at once while quick storing is on, and opens as m
 it('shows a red dot on what the player can use now', () => {
   cm.global[9701] = { value: `${PILL}` } as never;
   gd.bag.sendNotif(5, true);
-  const hasDot = (at: number) =>
-    ((cell(at) as BagEquipRender).marks.children as Picture[]).some(
-      ({ visible, source }) => visible && source === 'h_hint',
-    );
-  expect([2, 3].map(hasDot)).toEqual([false, true]);
+  expect([2, 3].map((at) => hasMark(at, 'h_hint'))).toEqual([false, true]);
 });
 
 it('recycles what is ticked and not needed; what the player takes out stays, whatever is redrawn', () => {

@@ -85,6 +85,6 @@ class BagShengZhuangEquipRender extends BagEquipRender {
   protected override dataChanged(): void {
     super.dataChanged();
     const item = this.item as (GridData & { shenjiangIndex?: number }) | null;
-    this.powerChange.visible = !!item && judge9(item.itemId, item.shenjiangIndex ?? 1);
+    this.markBetter(!!item && judge9(item.itemId, item.shenjiangIndex ?? 1));
   }
 }

@@ -1,4 +1,4 @@
-import type { Filter } from 'pixi.js';
+import type { Filter, PointData } from 'pixi.js';
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
 import type { GridData } from '#logic/items/GridData';
@@ -22,6 +22,7 @@ import { qualityFrame, showEffQuality } from './quality';
 
 const SIZE = 60;
 const PRESSED = 0.95;
+const ARROW = 'c_bg17';
 const RIGHT_BUTTON = 2;
 
 /** The unique ids of what a cell's tooltip tells of. */
@@ -56,7 +57,7 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     super();
     const { size, scale = 1, count } = look;
     if (size) this.setSize(size, size);
-    for (const group of [this.mainGroup, this.marks, this.touchGroup, this.effGroup, this.effGroup2]) {
+    for (const group of [this.mainGroup, this.marks, this.touchGroup, this.effGroup]) {
       group.scale.set(scale);
     }
     if (count) {
@@ -157,7 +158,7 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
   }
 
   private drawGround(data: GridData | null): void {
-    this.bgImg.visible = this.bgImg0.visible = !data?.hidebg && !data?.hideBg;
+    this.bgImg.visible = !data?.hidebg && !data?.hideBg;
     this.bgImg.source = data?.iconBg || (this.look.background ?? 'common_grid');
   }
 
@@ -184,19 +185,25 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     const record = item as (GridData & { getShow?: boolean; appraisal?: boolean }) | null;
     const gray: Filter[] = record?.showGray ? [FilterUtil.FILTER_GRAY()] : [];
     this.mainGroup.filters = this.effGroup.filters = gray;
-    this.powerChange.visible = false;
+    this.markBetter(false);
     this.mark('slot_locked', !!record?.showGray);
     this.mark('common_gou4', !!record?.getShow);
     this.mark('com_bag_wjd', !!record?.appraisal);
     this.mark('bg_selected_1', !!record?.selected);
   }
 
-  /** Shows a picture over the whole cell, or hides it. */
-  protected mark(picture: string, on: boolean): void {
+  /** An arrow at what is better than the worn piece. */
+  protected markBetter(on: boolean): void {
+    this.mark(ARROW, on, { x: 41, y: 3 });
+  }
+
+  /** Shows a picture over the whole cell or at a place in it, or hides it. */
+  protected mark(picture: string, on: boolean, place?: PointData): void {
     let mark = this.extraMarks[picture];
     if (on && !mark) {
       mark = this.marks.addChild(new Picture(picture));
-      mark.setSize(SIZE, SIZE);
+      if (place) mark.position.copyFrom(place);
+      else mark.setSize(SIZE, SIZE);
       mark.eventMode = 'none';
       this.extraMarks[picture] = mark;
     }

@@ -3,6 +3,7 @@ import { EquipGridData } from '#logic/items/EquipGridData';
 import type { GridData } from '#logic/items/GridData';
 import { slotName } from '#logic/gear/slotName';
 import { emptySlotPicture } from '#logic/gear/slots';
+import { Group } from '#platform/ui/Group';
 import { Picture } from '#platform/ui/Picture';
 import { onTouch, Touch } from '#platform/ui/touch';
 import { gd, TipsManager } from '#registry';
@@ -22,6 +23,9 @@ const ITEM = 2;
  * pieces can be dragged out, and on phones their taps are the window's.
  */
 export class EquipItemRender extends BagEquipRender implements DropTarget {
+  /** What belongs there, over the ground. */
+  readonly bgImg0 = this.addChildAt(new Picture(), 1);
+
   constructor(look: CellLook = {}) {
     super(look);
     onTouch(this.touchGroup, Touch.RightTap, (event) => this.rightTap(event));
@@ -54,6 +58,7 @@ export class EquipItemRender extends BagEquipRender implements DropTarget {
     super.dataChanged();
     const { item, data } = this;
     const slot = data?.index ?? 0;
+    this.bgImg0.visible = this.bgImg.visible;
     this.bgImg0.source = item || !slot ? null : emptySlotPicture(slot);
   }
 
@@ -79,6 +84,7 @@ export class EquipMiShuItemRender extends EquipItemRender {
     for (const { source, x, y } of banner.reverse()) {
       this.addChildAt(new Picture(source), 0).position.set(x, y);
     }
+    const lights = this.addChildAt(new Group(), this.getChildIndex(this.marks));
     for (const [effect, x, y] of [
       [250325, 30, 28],
       [250326, 30, 95],
@@ -86,7 +92,7 @@ export class EquipMiShuItemRender extends EquipItemRender {
       const light = new UISceneEffectAnimation();
       light.x = x;
       light.y = y;
-      light.init(this.effGroup2, effect);
+      light.init(lights, effect);
     }
   }
 

@@ -29,7 +29,7 @@ export class RealBagEquipRender extends BagEquipRender implements DropTarget {
   protected override dataChanged(): void {
     super.dataChanged();
     const { item, data } = this;
-    this.powerChange.visible = !!item && keyOf(item.lid) !== '0' && isItemShowArrow(item);
+    this.markBetter(!!item && keyOf(item.lid) !== '0' && isItemShowArrow(item));
     this.mark('slot_locked', !!data?.bagSuo || !!item?.showGray);
     this.marks.alpha = data?.bagSuo ? LOCKED : 1;
     this.showHint(!!item?.showRed && canBeUsed(item.itemId));
