@@ -1,11 +1,13 @@
 // Pages whose policy forbids to make code from texts.
 import 'pixi.js/unsafe-eval';
+import type { Renderer, TextureSource } from 'pixi.js';
 import { ConfigManager } from '#config/ConfigManager';
 import { versions } from '#config/GameVersionController';
 import { Capability } from '#logic/Capability';
 import type { IConnection } from '#net/Connection';
 import { NetManager } from '#net/NetManager';
 import { calculateStageSize, mouseContent, pageSize, touchContent } from '#platform/host/screen';
+import { clock } from '#platform/services/Clock';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { openRenderer } from '#platform/ui/openRenderer';
 import { openStage, type StageOptions } from '#platform/ui/openStage';
@@ -25,14 +27,20 @@ import { PreLoadWXState } from './states/PreLoadWXState';
 import { PreLoadZipState } from './states/PreLoadZipState';
 import { SelectServerState } from './states/SelectServerState';
 
+/** He has chosen: from then on the machine is for what he waits for. */
+let hasPlayer = false;
+
 /** The game's root object: the login page makes it, hands it the open connection and leaves. */
 export class Main {
   /** What needs no player yet, while he still chooses his role. */
   static async prepare(): Promise<void> {
     const { texture } = await openRenderer();
+    if (hasPlayer) return;
     makeReady();
+    handOver(texture);
+    resources.use(loadingPicture(), () => {});
     await preload().begin();
-    for (const picture of resources.pictures) texture.initSource(picture);
+    if (hasPlayer) return;
     const { mode, content } = look();
     const { stageWidth, stageHeight } = calculateStageSize(mode, pageSize(), content(pageSize()));
     GameSceneManager.Instance.lookHome({ width: stageWidth, height: stageHeight });
@@ -43,6 +51,7 @@ export class Main {
   }
 
   async start(): Promise<void> {
+    hasPlayer = true;
     makeReady();
     void cm.reqPhpServerInfo();
     await loadFirstPicture();
@@ -71,6 +80,18 @@ function makeReady(): void {
   fitDevice(navigator);
   resources.addressOf = (path) => versions.getVirtualUrl(path);
   ConfigManager.init();
+}
+
+/** Hands the pictures to the graphics as they come, one at a time: the page in front goes on moving. */
+function handOver(textures: Renderer['texture']): void {
+  const taken = new WeakSet<TextureSource>();
+  const stop = clock.every(50, () => {
+    if (hasPlayer) return stop();
+    const next = resources.pictures.find((picture) => !taken.has(picture));
+    if (!next) return;
+    taken.add(next);
+    textures.initSource(next);
+  });
 }
 
 const look = (): StageOptions =>
