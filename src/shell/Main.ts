@@ -1,13 +1,11 @@
 // Pages whose policy forbids to make code from texts.
 import 'pixi.js/unsafe-eval';
-import type { Renderer, TextureSource } from 'pixi.js';
 import { ConfigManager } from '#config/ConfigManager';
 import { versions } from '#config/GameVersionController';
 import { Capability } from '#logic/Capability';
 import type { IConnection } from '#net/Connection';
 import { NetManager } from '#net/NetManager';
 import { calculateStageSize, mouseContent, pageSize, touchContent } from '#platform/host/screen';
-import { clock } from '#platform/services/Clock';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { openRenderer } from '#platform/ui/openRenderer';
 import { openStage, type StageOptions } from '#platform/ui/openStage';
@@ -34,10 +32,9 @@ let hasPlayer = false;
 export class Main {
   /** What needs no player yet, while he still chooses his role. */
   static async prepare(): Promise<void> {
-    const { texture } = await openRenderer();
+    await openRenderer();
     if (hasPlayer) return;
     makeReady();
-    handOver(texture);
     resources.use(loadingPicture(), () => {});
     await preload().begin();
     if (hasPlayer) return;
@@ -80,18 +77,6 @@ function makeReady(): void {
   fitDevice(navigator);
   resources.addressOf = (path) => versions.getVirtualUrl(path);
   ConfigManager.init();
-}
-
-/** Hands the pictures to the graphics as they come, one at a time: the page in front goes on moving. */
-function handOver(textures: Renderer['texture']): void {
-  const taken = new WeakSet<TextureSource>();
-  const stop = clock.every(50, () => {
-    if (hasPlayer) return stop();
-    const next = resources.pictures.find((picture) => !taken.has(picture));
-    if (!next) return;
-    taken.add(next);
-    textures.initSource(next);
-  });
 }
 
 const look = (): StageOptions =>

@@ -1,8 +1,8 @@
-import { Texture, type TextureSource } from 'pixi.js';
+import { Texture } from 'pixi.js';
 import { unbundle } from '../archive';
 import { clock } from '../Clock';
 import { http, type Http } from '../http';
-import { type Files, type Kind, type Kinds, loaders, texturesIn, unload } from './loaders';
+import { type Files, type Kind, type Kinds, loaders, unload } from './loaders';
 import type { PictureSource } from './PictureSource';
 import { type Place, type ResourceEntry, ResourceIndex } from './ResourceIndex';
 
@@ -105,13 +105,6 @@ export class ResourceManager implements PictureSource, Files {
     const path = this.index.find(name)?.entry.url;
     if (path === undefined) this.tell(name, unknownName);
     return path;
-  }
-
-  /** All pictures that are loaded now, each once. */
-  get pictures(): TextureSource[] {
-    return [...this.files.values()]
-      .flatMap(({ value }) => texturesIn(value).slice(0, 1))
-      .map(({ source }) => source);
   }
 
   has(name: string): boolean {

@@ -87,14 +87,11 @@ export const loaders: { [K in Kind]: Loader<Kinds[K]> } = {
   font,
 };
 
-/** The textures of a picture or an atlas, all parts of one source. */
-export function texturesIn(value: Kinds[Kind] | undefined): Texture[] {
-  if (value instanceof Texture) return [value];
-  return Object.values(value ?? {}).filter((part) => part instanceof Texture);
-}
-
 /** Frees what a file holds outside the program's memory. */
 export function unload(value: Kinds[Kind]): void {
+  if (value instanceof Texture) return value.destroy(true);
   if (typeof FontFace !== 'undefined' && value instanceof FontFace) return void document.fonts.delete(value);
-  texturesIn(value).forEach((texture, i) => texture.destroy(i === 0));
+  if (typeof value !== 'object' || value === null) return;
+  const parts = Object.values(value).filter((part) => part instanceof Texture);
+  for (const part of parts) part.destroy(part === parts[0]);
 }

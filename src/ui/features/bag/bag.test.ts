@@ -86,7 +86,7 @@ it('wears, uses, offers or stores by a double tap, as the window beside it wants
 });
 
 it('marks what is better than the worn piece, also when that has changed', () => {
-  const isBetter = () => hasMark(1, 'c_bg17');
+  const isBetter = () => (cell(1) as BagEquipRender).powerChange?.visible;
   expect(isBetter()).toBe(true);
   const changeEquip = { ...items(BETTER)[0]!, index: 1 };
   game.receive(13005, { equipChange: [{ equipIndex: 1, changeEquip }], fightPower: 1 });

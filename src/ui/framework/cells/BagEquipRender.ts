@@ -8,6 +8,7 @@ import { keyOf } from '#logic/keys';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { List } from '#platform/controls/List';
 import { FilterUtil } from '#platform/ui/FilterUtil';
+import { Group } from '#platform/ui/Group';
 import { Picture } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onLongPress, onTap, onTouch, Touch, type TouchEvent } from '#platform/ui/touch';
@@ -49,6 +50,8 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
   /** The light round a good item. */
   _eff_quality: QualityEffect | null = null;
   private iconEffect: UISceneEffectAnimation | null = null;
+  /** Few cells need them, and a window has a hundred cells: they are made when they are asked for. */
+  protected readonly layers: { effGroup?: Group; effGroup2?: Group; marks?: Group } = {};
   private readonly extraMarks: Record<string, Picture> = {};
   /** What the tooltip tells of that the pointer has opened here. */
   private explained = '';
@@ -57,9 +60,7 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     super();
     const { size, scale = 1, count } = look;
     if (size) this.setSize(size, size);
-    for (const group of [this.mainGroup, this.marks, this.touchGroup, this.effGroup]) {
-      group.scale.set(scale);
-    }
+    for (const group of [this.mainGroup, this.touchGroup]) group.scale.set(scale);
     if (count) {
       const { scale: countScale = 1, ...place } = count;
       Object.assign(this.count, place);
@@ -69,6 +70,27 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     this.mainGroup.origin.set(SIZE / 2, SIZE / 2);
     this.mainGroup.position.set(((scale - 1) * SIZE) / 2, ((scale - 1) * SIZE) / 2);
     this.listen();
+  }
+
+  /** Lies over the item: its lights. */
+  get effGroup(): Group {
+    return (this.layers.effGroup ??= this.addLayer(this.getChildIndex(this.mainGroup) + 1));
+  }
+
+  get effGroup2(): Group {
+    return (this.layers.effGroup2 ??= this.addLayer(this.getChildIndex(this.effGroup) + 1));
+  }
+
+  /** Lies under the count. */
+  get marks(): Group {
+    return (this.layers.marks ??= this.addLayer(this.getChildIndex(this.count)));
+  }
+
+  private addLayer(at: number): Group {
+    const layer = this.addChildAt(new Group(), at);
+    layer.setSize(SIZE, SIZE);
+    layer.scale.set(this.look.scale ?? 1);
+    return layer;
   }
 
   protected override childrenCreated(): void {
@@ -184,7 +206,8 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
   private drawMarks(item: GridData | null): void {
     const record = item as (GridData & { getShow?: boolean; appraisal?: boolean }) | null;
     const gray: Filter[] = record?.showGray ? [FilterUtil.FILTER_GRAY()] : [];
-    this.mainGroup.filters = this.effGroup.filters = gray;
+    this.mainGroup.filters = gray;
+    if (this.layers.effGroup) this.layers.effGroup.filters = gray;
     this.markBetter(false);
     this.mark('slot_locked', !!record?.showGray);
     this.mark('common_gou4', !!record?.getShow);
@@ -192,7 +215,11 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     this.mark('bg_selected_1', !!record?.selected);
   }
 
-  /** An arrow at what is better than the worn piece. */
+  /** The arrow at what is better than the worn piece, when there was any. */
+  get powerChange(): Picture | undefined {
+    return this.extraMarks[ARROW];
+  }
+
   protected markBetter(on: boolean): void {
     this.mark(ARROW, on, { x: 41, y: 3 });
   }

@@ -3,7 +3,6 @@ import { EquipGridData } from '#logic/items/EquipGridData';
 import type { GridData } from '#logic/items/GridData';
 import { slotName } from '#logic/gear/slotName';
 import { emptySlotPicture } from '#logic/gear/slots';
-import { Group } from '#platform/ui/Group';
 import { Picture } from '#platform/ui/Picture';
 import { onTouch, Touch } from '#platform/ui/touch';
 import { gd, TipsManager } from '#registry';
@@ -84,7 +83,6 @@ export class EquipMiShuItemRender extends EquipItemRender {
     for (const { source, x, y } of banner.reverse()) {
       this.addChildAt(new Picture(source), 0).position.set(x, y);
     }
-    const lights = this.addChildAt(new Group(), this.getChildIndex(this.marks));
     for (const [effect, x, y] of [
       [250325, 30, 28],
       [250326, 30, 95],
@@ -92,7 +90,7 @@ export class EquipMiShuItemRender extends EquipItemRender {
       const light = new UISceneEffectAnimation();
       light.x = x;
       light.y = y;
-      light.init(lights, effect);
+      light.init(this.effGroup2, effect);
     }
   }
 

@@ -31,7 +31,7 @@ export class RealBagEquipRender extends BagEquipRender implements DropTarget {
     const { item, data } = this;
     this.markBetter(!!item && keyOf(item.lid) !== '0' && isItemShowArrow(item));
     this.mark('slot_locked', !!data?.bagSuo || !!item?.showGray);
-    this.marks.alpha = data?.bagSuo ? LOCKED : 1;
+    if (this.layers.marks) this.marks.alpha = data?.bagSuo ? LOCKED : 1;
     this.showHint(!!item?.showRed && canBeUsed(item.itemId));
     if (item && gd.bag.checkIsCostByItemId(item.itemId, item.gridIndex)) this.showSpent();
   }
