@@ -69,8 +69,15 @@ export const guests = (): number[] =>
     .map(Number)
     .filter((id) => !uim.getUI(id)));
 
+let opening: ReturnType<typeof openingsOf>[number] | undefined;
+/** What a window shows is there before it opens. */
+export function furnish(id: number): void {
+  opening = openingsOf(id)[0];
+  stage.settleAll();
+}
+
 export function open(_count: number, id: number): void {
-  uim.show(id, openingsOf(id)[0], false);
+  uim.show(id, opening, false);
   stage.settleAll();
 }
 

@@ -149,6 +149,7 @@ async function fillHero(page: Page): Promise<void> {
 async function openAll(page: Page, thread: CDPSession, windows: readonly number[]) {
   const opened: { name: string; time: number }[] = [];
   for (const id of windows) {
+    await run(page, 'furnish', id);
     const time = await cost(page, thread, 'open', 1, id);
     opened.push({ name: await run(page, 'close', id), time });
   }

@@ -20,7 +20,7 @@ const usable = (): [string, string][] => classes().filter(([name]) => !elements[
  */
 export function elementsCode(usedAtStart: (element: string) => boolean): { start: string; features: string } {
   const isLate = ([name, from]: [string, string]): boolean =>
-    from.startsWith('#ui/units/') && !usedAtStart(name);
+    /^#(ui|platform\/controls)\//.test(from) && !usedAtStart(name);
   const all = [
     ...usable(),
     ...Object.values(layouts).map(({ type, from }) => [type, from] as [string, string]),
