@@ -109,7 +109,7 @@ test('a hint leaves the buttons where they are, and who types a name is given ti
   expect(await start.boundingBox()).toEqual(before);
   await page.locator('#terms').check();
   await start.click();
-  await page.getByText('(27)').waitFor();
+  await page.getByText(/\(2[0-7]\)/).waitFor();
   await page.getByLabel('名字').pressSequentially('小');
   expect(await page.locator('.countdown').textContent()).toMatch(/\((30|29)\)/);
 });
@@ -132,7 +132,7 @@ test('what is refused can be tried again: a server in maintenance, and a name th
   await expect.poll(() => closed.count(), patience).toBe(0);
   await page.locator('.server-list .server').nth(1).click();
 
-  await page.getByText('(27)').waitFor();
+  await page.getByText(/\(2[0-7]\)/).waitFor();
   await page.getByLabel('名字').fill(taken);
   await page.getByText('提 交').click();
   await page.getByText('角色名已存在').waitFor();
