@@ -7,6 +7,7 @@ import type { ReminderStrip } from '#ui/hud/units/ReminderStrip';
 import { Dice } from './Dice';
 import { choosePress, fieldsIn, tapOn } from './hand';
 import { USUAL } from './known';
+import { measureQuickly } from './quickText';
 import {
   brokenTexts,
   disagreements,
@@ -348,9 +349,12 @@ export async function playSeed(
   const play = new Play(told);
   const dice = new Dice(seed);
   vi.useFakeTimers({ toFake: ['Date'], now: TODAY });
-  vi.spyOn(Math, 'random').mockImplementation(new Dice(seed + 1).roll);
+  // A spy would remember each of a million calls.
+  const { random } = Math;
+  Math.random = new Dice(seed + 1).roll;
   vi.stubGlobal('window', { location: { reload: () => (play.reloads = true) } });
   process.on('uncaughtException', play.says);
+  measureQuickly();
   const layout = dice.roll() < 0.5 ? 'mobile' : 'desktop';
   const { roll } = new Dice(seed + 2);
   const start = {
@@ -382,6 +386,7 @@ export async function playSeed(
   await play.weigh(true);
   for (const game of play.players.toReversed()) game.end();
   process.off('uncaughtException', play.says);
+  Math.random = random;
   vi.unstubAllGlobals();
   vi.useRealTimers();
   return play;
