@@ -18,6 +18,7 @@ import { when } from '../world/happenings';
 import { Hero } from '../world/Hero';
 import { ofHero } from '../world/ofHero';
 import { go } from '../world/travel';
+import { quarrel } from './fighting';
 
 type CartRow = RowOf<'biaoche'>;
 
@@ -137,6 +138,9 @@ function start(hero: Hero, cartId: number): void {
   const [first, ...cells] = road(way);
   const cart: Cart = new Cart(way.bearer, hero, row.name, cells, {
     went: (share) => went(hero, share),
+    struck(by) {
+      if (quarrel(by, hero)) hero.warn(`${by.name}在劫你的${row.name}`);
+    },
     fell(by) {
       if (by instanceof Hero) {
         rob(by, row);

@@ -94,9 +94,14 @@ const begun = ofHero(() => new Map<Hero, number>());
 const hasBegun = (hero: Hero, other: Hero): boolean =>
   hero.world.clock.now - (begun(hero).get(other) ?? -Infinity) < QUARREL;
 
-when('hurt', (hero, { master: by }) => {
-  if (by instanceof Hero && by !== hero && !hasBegun(hero, by)) begun(by).set(hero, hero.world.clock.now);
-});
+/** Somebody strikes another hero, or what is his. Says whether that is news. */
+export function quarrel(by: Fighter, hero: Hero): boolean {
+  if (!(by instanceof Hero) || by === hero || hasBegun(hero, by)) return false;
+  const isNew = !hasBegun(by, hero);
+  begun(by).set(hero, hero.world.clock.now);
+  return isNew;
+}
+when('hurt', (hero, { master }) => void quarrel(master, hero));
 
 when('died', (hero, killer) => {
   const { clock } = hero.world;

@@ -12,6 +12,7 @@ import { type Sandbox, startSandbox } from '../startSandbox';
 import { TestPlayer } from '../TestPlayer';
 import { obey } from '../web/control';
 import { Cart, Robber } from '../world/Cart';
+import { Walker } from '../world/Walker';
 import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 
@@ -93,6 +94,22 @@ test('a cart that is destroyed pays little', async () => {
     cart.feel(1, cart);
   });
   expect(isSuccess).toBe(false);
+});
+
+test('whoever is robbed hears by whom, and may strike him down for it', async () => {
+  player.send(EscortModel, 1, { cartId: FIRST_CART });
+  player.send(EscortModel, 7, { type: 1 });
+  await player.arrive();
+  const thief = new Walker(sandbox.world, 20);
+  const { place, x, y } = hero();
+  place!.add(thief, x, y);
+  const [cart] = place!.near(Cart, hero(), 9);
+  player.forget();
+  for (const _blow of ['first', 'second']) cart!.feel(1, thief);
+  expect(await player.all(PromptModel, 2)).toEqual([`${thief.name}在劫你的银箱车`]);
+  thief.lose(thief.hp);
+  thief.feel(1, hero());
+  expect(hero().punishment).toBe(0);
 });
 
 test('a whale of the clouds is counted apart from the carts', async () => {

@@ -19,8 +19,12 @@ export class Cart extends Monster {
     readonly hero: Hero,
     load: string,
     private readonly way: readonly Cell[],
-    /** Hears of the share of the way that lies behind it, and who has destroyed it. */
-    private readonly told: { went(share: number): void; fell(by: Fighter): void },
+    /** Hears of the share of the way that lies behind it, who strikes it, and who has destroyed it. */
+    private readonly told: {
+      went(share: number): void;
+      struck(by: Fighter): void;
+      fell(by: Fighter): void;
+    },
   ) {
     super(monsterId, { x: hero.x, y: hero.y, range: 0 });
     this.name = `${hero.name}的${load}`;
@@ -43,7 +47,9 @@ export class Cart extends Monster {
     this.told.went(this.passed / this.way.length);
   }
 
-  protected override wasStruck(): void {}
+  protected override wasStruck(by: Fighter): void {
+    this.told.struck(by.master);
+  }
 
   protected override fall(by: Fighter): void {
     super.fall(by);
