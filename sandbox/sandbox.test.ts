@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
 import { TaskState } from '#logic/states';
+import { ActivityModel } from '#net/models/ActivityModel';
 import { BagModel } from '#net/models/BagModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { FightModel } from '#net/models/FightModel';
@@ -203,7 +204,7 @@ test('a hand slot that has run out of potions takes the next ones', async () => 
   expect(bag.find(null, pill)).toMatchObject({ gridIndex: slot, count: 2 });
 });
 
-test('gear tells which monster left it, also after it was thrown away', async () => {
+test('gear tells which monster left it, also after it was thrown away, and counts as found only once', async () => {
   await player.enter();
   order('level', { level: 60 });
   order('go', { map: 1002, x: 58, y: 100 });
@@ -219,6 +220,8 @@ test('gear tells which monster left it, also after it was thrown away', async ()
   const { lid } = drop.piece!;
   const origin = () => hero().bag.find(lid)?.fromBean?.params.slice(0, 3);
   expect(origin()).toEqual([hero().place!.row.name, boss.name, hero().name]);
+  const isFound = expect.objectContaining({ cfgId: 408001, personalRewardCount: 1 });
+  expect((await player.all(ActivityModel, 301)).at(-1)).toContainEqual(isFound);
 
   player.send(MapModel, 46, { lid, count: 1 });
   await player.pass(100);
@@ -226,9 +229,15 @@ test('gear tells which monster left it, also after it was thrown away', async ()
   const thrown = [...hero().place!.things].find(
     (thing) => thing instanceof Drop && thing.piece?.lid.equals(lid),
   );
-  player.send(MapModel, 31, { dropId: thrown!.lid });
-  await player.pass(100);
-  expect(origin()?.[1]).toBe(boss.name);
+  const bob = await TestPlayer.connect(sandbox);
+  await bob.enter('bob');
+  const taker = [...sandbox.world.heroes].find((one) => one.client && one !== hero())!;
+  obey(sandbox.world, { do: 'go', hero: taker.name, map: 1002, x: thrown!.x, y: thrown!.y });
+  await bob.arrive();
+  bob.send(MapModel, 31, { dropId: thrown!.lid });
+  await bob.pass(100);
+  expect(taker.bag.find(lid)?.fromBean?.params[1]).toBe(boss.name);
+  expect((await bob.all(ActivityModel, 301)).flat()).not.toContainEqual(isFound);
 });
 
 test('a task is taken, reached and handed in by word of mouth', async () => {

@@ -34,7 +34,7 @@ function pickUp(hero: Hero, ids: readonly Long[], reach: number): void {
     if (drop.isFrom(hero)) {
       if (drop.piece) hero.bag.put(drop.piece);
       else hero.getBack(drop.itemId, drop.count);
-    } else if (drop.piece) hero.receive(drop.piece);
+    } else if (drop.piece) hero.receive(drop.piece, drop.isUsed ? 'people' : undefined);
     else hero.gain(drop.itemId, drop.count);
   }
 }

@@ -14,7 +14,7 @@ export class Drop extends Thing {
     readonly itemId: number,
     readonly count: number,
     private readonly owner: Hero | undefined,
-    private readonly from: { x: number; y: number },
+    private readonly from: { x: number; y: number; kind?: Thing['kind'] },
     /** A piece of gear stays the one that it is. */
     readonly piece?: BagItem,
   ) {
@@ -24,6 +24,11 @@ export class Drop extends Thing {
   /** He has thrown it down himself. */
   isFrom(hero: Hero): boolean {
     return this.from === hero;
+  }
+
+  /** Somebody had it before him. */
+  get isUsed(): boolean {
+    return this.from.kind === 'players';
   }
 
   isFor(hero: Hero): boolean {

@@ -245,10 +245,10 @@ export class Hero extends HeroBody {
     this.bag.action = action;
   }
 
-  /** Gets a certain piece that somebody else had, for which there is room. */
-  receive(piece: BagItem): void {
+  /** Gets a certain piece, for which there is room. */
+  receive(piece: BagItem, from?: 'people'): void {
     this.bag.put(piece);
-    happened('gained', this, piece.itemId, piece.count, 'people');
+    happened('gained', this, piece.itemId, piece.count, from);
   }
 
   /** Gets a list, "item#count&item#count". */
