@@ -87,6 +87,11 @@ export class Guild {
     return all.size > 1 ? `${first!.name}同盟` : '';
   }
 
+  /** Those that it is at war with, and its allies. */
+  get related(): Guild[] {
+    return [...this.wars.keys(), ...this.allies.keys()];
+  }
+
   standsBy(other: Guild | undefined): boolean {
     return this === other || (this.allies.size > 0 && this.league === other?.league);
   }
@@ -111,11 +116,13 @@ export class Guild {
     this.members.set(hero, position);
   }
 
-  /** When the leader leaves, whoever stands next to him takes his place. */
+  /** When the leader leaves, whoever stands next to him takes his place. The last one ends its wars and alliances. */
   leave(hero: Hero): void {
     this.members.delete(hero);
     hero.guild = undefined;
     hero.refresh();
+    if (this.members.size === 0)
+      for (const other of this.related) for (const relations of [other.wars, other.allies]) relations.delete(this);
     const [next] = [...this.members].sort(([, a], [, b]) => b - a);
     if (hero !== this.leader || !next) return;
     this.leader = next[0];

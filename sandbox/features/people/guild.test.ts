@@ -221,6 +221,10 @@ test('who has offered an alliance and then makes war is not allied as well', asy
   ann.send(UnionModel, 121, { unionId: guild.id, answer: AGREED });
   await ann.pass(0);
   expect([guild.wars.size, guild.allies.size]).toEqual([1, 0]);
+  // There is nobody left to fight.
+  ann.send(UnionModel, 59, {});
+  await ann.pass(0);
+  expect((await bob.all(UnionModel, 125)).at(-1)).toEqual({ unionWarList: [], unionAllianceList: [] });
 });
 
 test('who fights for the alliance spares his own guild, its allies and theirs, and everybody once it is over', () => {

@@ -20,6 +20,7 @@ import {
   tellGuild,
   tellMembers,
   tellMembership,
+  tellRelated,
 } from './guildNews';
 import { considers } from './manners';
 
@@ -167,6 +168,7 @@ export function part(hero: Hero, why: (typeof Parting)[keyof typeof Parting] = P
   hero.send(UnionModel, why, undefined);
   if (hero.place?.id === HALL) hero.goBack();
   tellMembers(guild);
+  if (guild.members.size === 0) guild.related.forEach(tellRelated);
 }
 
 when('lost', ({ guild }) => guild && tellMembers(guild));

@@ -107,6 +107,25 @@ export function tellWorld(guild: Guild): void {
   tellMembers(guild);
 }
 
+export function tellRelations(hero: Hero): void {
+  const { guild, world } = hero;
+  if (!guild) return;
+  const bean = ([{ id }, until]: [Guild, number]) => ({
+    unionId: id,
+    time: Long.fromNumber(world.timeAt(until)),
+  });
+  hero.send(UnionModel, 125, {
+    unionWarList: [...guild.wars].map(bean),
+    unionAllianceList: [...guild.allies].map(bean),
+  });
+}
+
+/** The same, when it is at war or has allies from now on, or no longer. */
+export function tellRelated(guild: Guild): void {
+  tellWorld(guild);
+  for (const member of guild.members.keys()) tellRelations(member);
+}
+
 export function tellApplicants(guild: Guild): void {
   const applicants = [...guild.applicants].map(({ lid, name, level }) => ({
     id: lid,

@@ -1,13 +1,13 @@
 /** How guilds stand to each other. */
 import { UnionModel } from '#net/models/UnionModel';
-import { Long } from '#platform/Long';
+import type { Long } from '#platform/Long';
 import { on } from '../../server/messages';
 import type { Guild } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
-import { findGuild, guildBean, isOfficer, officersOf, tellWorld } from './guildNews';
+import { findGuild, guildBean, isOfficer, officersOf, tellRelated, tellRelations } from './guildNews';
 import { officeOf } from './guildOffice';
 import { considers } from './manners';
 
@@ -17,19 +17,6 @@ const AGREED = 2;
 
 /** The guilds that want an alliance with one. */
 const offers = ofEach((_guild: Guild) => new Set<Guild>());
-
-function tellRelations(hero: Hero): void {
-  const { guild, world } = hero;
-  if (!guild) return;
-  const bean = ([{ id }, until]: [Guild, number]) => ({
-    unionId: id,
-    time: Long.fromNumber(world.timeAt(until)),
-  });
-  hero.send(UnionModel, 125, {
-    unionWarList: [...guild.wars].map(bean),
-    unionAllianceList: [...guild.allies].map(bean),
-  });
-}
 
 function tellOffers(guild: Guild): void {
   for (const officer of officersOf(guild)) {
@@ -45,12 +32,7 @@ when('entered', (hero) => {
 /** Two guilds are at war, or stand by each other, for a while. */
 function relate(one: Guild, other: Guild, how: 'wars' | 'allies', lasts: number): void {
   const { world } = one.leader;
-  const tell = () => {
-    for (const guild of [one, other]) {
-      tellWorld(guild);
-      for (const member of guild.members.keys()) tellRelations(member);
-    }
-  };
+  const tell = () => [one, other].forEach(tellRelated);
   // What either has offered before is settled with it.
   for (const [guild, asking] of [
     [one, other],
