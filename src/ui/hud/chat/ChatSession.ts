@@ -40,6 +40,15 @@ const commands: Readonly<Record<string, { when(): boolean; run(): void }>> = {
 
 const isAllied = (): boolean => !!gd.player.asuramid && gd.player.asuramid !== '0_0';
 
+/** Who has chosen no partner yet answers the one who has whispered to him last. */
+function answerLast(): void {
+  const whispers = gd.chat.chatMsgDic[Channel.PRIVATE] ?? [];
+  const last = whispers.findLast(({ otherMsgBean }) => !otherMsgBean?.sendUid.equals(gd.player.uid));
+  if (!last?.otherMsgBean) return;
+  gd.chat.talkToId = last.otherMsgBean.sendUid;
+  gd.chat.talkToName = last.otherMsgBean.sendName;
+}
+
 /** What a player says, and to whom. Whoever shows a chat draws this; nothing else sends lines. */
 export class ChatSession {
   /** The channel whose lines are listed. */
@@ -85,6 +94,7 @@ export class ChatSession {
     this.listed = this.channels().includes(channel) ? channel : Channel.ALL;
     gd.chat.lastEnterChannel = this.listed;
     this.speaksOn = this.spoken().includes(this.listed) ? this.listed : Channel.WORLD;
+    if (this.speaksOn === Channel.PRIVATE && gd.chat.talkToId.isZero()) answerLast();
   }
 
   /** The map or the hero has changed: a channel that is no longer offered gives way to the view of all. */

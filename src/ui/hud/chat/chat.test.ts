@@ -89,6 +89,17 @@ it('keeps a private line until its partner has it: he may be offline', () => {
   expect(chat.txt_input.text).toBe('');
 });
 
+it('answers who has whispered last, unless somebody else is chosen', () => {
+  const window = game.open<ChatMaxCtrl>(204);
+  const type = Channel.PRIVATE;
+  gd.chat.onRecivedMsg(line('在吗', PAL, { type }));
+  window.select(type);
+  expect([gd.chat.talkToId, window.txt_private.label]).toEqual([PAL, '对小满']);
+  gd.chat.onRecivedMsg(line('在吗', Long.fromNumber(8), { type }));
+  window.select(type);
+  expect(gd.chat.talkToId).toEqual(PAL);
+});
+
 it('keeps for the next time what was not sent, with the item that it shows, and nothing else', () => {
   const chat = game.open<ChatMaxCtrl>(204);
   gd.chat.talkToId = PAL;
