@@ -122,7 +122,8 @@ export class Guild {
     hero.guild = undefined;
     hero.refresh();
     if (this.members.size === 0)
-      for (const other of this.related) for (const relations of [other.wars, other.allies]) relations.delete(this);
+      for (const other of this.related)
+        for (const relations of [other.wars, other.allies]) relations.delete(this);
     const [next] = [...this.members].sort(([, a], [, b]) => b - a);
     if (hero !== this.leader || !next) return;
     this.leader = next[0];
