@@ -16,15 +16,17 @@ const Horn = { TEAM: 8276, GUILD: 8277 } as const;
 
 type Tell = (other: Hero, place: { mapId: number; x: number; y: number }) => void;
 
-/** Players are asked whether they follow; people who play by themselves come, if they may. Says whether anybody does. */
+/** Of those who may come, players are asked whether they follow; people who play by themselves do. Says whether there are any. */
 function call(hero: Hero, companions: Iterable<Hero>, tell: Tell): boolean {
   const { place, x, y, world } = hero;
-  const others = [...companions].filter((other) => other !== hero && world.heroes.has(other));
+  const others = [...companions].filter(
+    (other) => other !== hero && world.heroes.has(other) && !other.isAway,
+  );
   const isPublic = place && world.places.get(place.id) === place;
   if (!isPublic) hero.warn('这里叫不来人');
   else if (others.length === 0) hero.warn('没有人能听见');
   if (!isPublic || others.length === 0) return false;
-  const barred = others.filter((other) => other instanceof Walker && refusalOf(other, place.id));
+  const barred = others.filter((other) => refusalOf(other, place.id));
   const [first] = barred;
   if (first) {
     const who = first.name + (barred.length > 1 ? `等${barred.length}人` : '');

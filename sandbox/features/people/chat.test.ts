@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Channel } from '#logic/chat/channels';
 import { ChatModel } from '#net/models/ChatModel';
+import { FriendModel, PeopleList } from '#net/models/FriendModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { UserModel } from '#net/models/UserModel';
+import { Long } from '#platform/Long';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
@@ -66,4 +68,19 @@ test('guilds are named and speak by the same rule, and notices show names as the
   expect(await ann.next(UnionModel, 16)).toBe('今晚八点，城门见。');
   hero!.warn('<b>甲</b>向你们宣战了');
   expect(await ann.next(PromptModel, 2)).toBe('&lt;b&gt;甲&lt;/b&gt;向你们宣战了');
+});
+
+test('who has gone can be asked to be a friend all the same, or be ignored from then on', async () => {
+  const bob = await TestPlayer.connect(sandbox);
+  const annId = await ann.enter('ann');
+  const uid = await bob.enter('bob');
+  const hero = sandbox.world.find(uid)!;
+  hero.leave();
+  const { FRIENDS, BLACK } = PeopleList;
+  ann.send(FriendModel, 4, { type: FRIENDS, uid, name: '' });
+  await ann.pass(0);
+  bob.send(FriendModel, 1, {});
+  expect((await bob.all(FriendModel, 8)).at(-1)).toMatchObject([{ uid: annId }]);
+  ann.send(FriendModel, 4, { type: BLACK, uid: Long.Zero, name: hero.name });
+  expect((await ann.all(FriendModel, 3)).at(-1)).toMatchObject({ type: BLACK, friend: { uid } });
 });

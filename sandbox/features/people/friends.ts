@@ -1,7 +1,9 @@
 import { FriendAnswer, FriendModel, PeopleList } from '#net/models/FriendModel';
+import type { Long } from '#platform/Long';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
+import { knownHeroes } from '../../world/known';
 import { ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
 
@@ -64,9 +66,18 @@ on(FriendModel, 1, (hero) => {
   tellApplicants(hero);
 });
 
+/** Somebody who can be put on a list, also while he is away. Those who play by themselves don't come back to be friends. */
+function findPerson({ world }: Hero, who: Long | string, type: number): Hero | undefined {
+  const isMeant = ({ name, lid }: Hero): boolean =>
+    typeof who === 'string' ? name === who : lid.equals(who);
+  const other = world.find(who) ?? knownHeroes(world).find(isMeant);
+  const isGone = other instanceof Walker && !world.heroes.has(other);
+  return isGone && type === PeopleList.FRIENDS ? undefined : other;
+}
+
 /** Those who play by themselves like everybody; players are asked. */
 on(FriendModel, 4, (hero, { type, uid, name }) => {
-  const other = hero.world.find(name || uid);
+  const other = findPerson(hero, name || uid, type);
   if (!other || !lists(hero).has(type)) return hero.warn('没有这位玩家，或者他不在线');
   if (other === hero) return hero.warn('不能添加自己');
   // Whoever still counts him as a friend needn't be asked again.

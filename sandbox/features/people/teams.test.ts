@@ -134,6 +134,10 @@ test('a horn is kept when nobody may come, and says why', async () => {
   expect([await blow(), (await ann.all(PromptModel, 2)).at(-1)]).toEqual([1, `${mate.name}来不了：20级开放`]);
   mate.level = 20;
   expect([await blow(), mate.place]).toEqual([0, caller.place]);
+  mate.leave();
+  caller.team!.take(hero(bobId));
+  caller.bag.add(HORN, 1);
+  expect([await blow(), (await ann.all(PromptModel, 2)).at(-1)]).toEqual([1, '试剑bob来不了：20级开放']);
 });
 
 test('a team learns from what one of them fells nearby', async () => {
