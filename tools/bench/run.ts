@@ -27,7 +27,7 @@ const print = (what: string, value: string, baseline: string): void =>
 
 execFileSync(process.execPath, ['tools/build.mjs'], { stdio: 'inherit' });
 const { first, second, again } = await wayIn();
-print('from the chosen role to the town, 10 Mbit/s', seconds(first.wait), 'at most 5 s');
+print('from the chosen role to the town, 10 Mbit/s', seconds(first.wait), 'at most 3 s');
 print('downloads until the first step', mb(first.loaded / 1e6), 'at most 3 MB');
 print('the same on a second visit', seconds(second.wait), `${mb(second.loaded / 1e6)} downloaded`);
 print('files loaded again that may be kept', String(again.length), again.join(' ') || 'none');
