@@ -111,6 +111,24 @@ test('a great boss that is left alone is whole again when it was told', async ()
   expect(boss.hp).toBe(boss.maxHp);
 });
 
+test('a boss keeps its wounds while whom it has slain can get up on the spot', async () => {
+  await player.enter();
+  order('go', { map: 1002, x: 58, y: 100 });
+  await player.arrive();
+  const boss = hero().place!.lairs.find((lair) => lair.isBoss)!.monster!;
+  order('go', boss);
+  player.send(FightModel, 1, { skillId: 10101, targetId: boss.lid, x: boss.x, y: boss.y });
+  await player.pass(500);
+  boss.lose(boss.maxHp / 2);
+  const left = boss.hp;
+  order('die');
+  await player.pass(30_000);
+  expect([hero().isDead, boss.hp]).toEqual([true, left]);
+  hero().leave();
+  await player.pass(60_000);
+  expect(boss.hp).toBe(boss.maxHp);
+});
+
 test('the corpse of a boss can be searched once, by whoever has slain it', async () => {
   await player.enter();
   order('go', { map: 1002, x: 58, y: 100 });

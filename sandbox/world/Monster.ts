@@ -169,11 +169,16 @@ export class Monster extends Fighter {
     strike(this, { skillId: BLOW, power: 100, targets: [target], x: target.x, y: target.y });
   }
 
+  /** Somebody lies here who may pay for getting up on the spot: he goes on where he was. */
+  private get isAwaited(): boolean {
+    return [...this.place!.heroes()].some((hero) => hero.isDead && hero.distance(this.home) <= this.leash);
+  }
+
   /** Nobody to fight: it heals, and strolls. */
   protected idle(now: number): void {
     const { world } = this.place!;
     const isAway = this.distance(this.home) > this.home.range + 1;
-    if (this.hp < this.maxHp && !this.row.fightRec) {
+    if (this.hp < this.maxHp && !this.row.fightRec && !this.isAwaited) {
       this.heal(this.maxHp / 5);
       this.tellHealth();
     }
