@@ -111,7 +111,7 @@ test('those who play by themselves ask to join a guild that wants to be asked', 
   const [applicant] = (await ann.all(UnionModel, 12)).at(-1)!;
   expect(applicant!.memberName).toBe(comer.name);
   ann.send(UnionModel, 18, { ids: [applicant!.id], answer: AGREED });
-  await ann.pass(0);
+  expect(await ann.next(PromptModel, 1)).toBe(`${comer.name}加入了行会`);
   expect(comer.guild).toBe(leader!.guild);
 });
 

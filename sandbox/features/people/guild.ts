@@ -79,11 +79,17 @@ function withdraw(hero: Hero): void {
   for (const guild of guildsOf(hero.world)) if (guild.applicants.delete(hero)) tellApplicants(guild);
 }
 
+/** Who is there hears of a mate who comes or goes; the others find it in the log. */
+function tellMates(hero: Hero, { members }: Guild, text: string): void {
+  for (const mate of members.keys()) if (mate !== hero && !mate.isAway) mate.inform(hero.name + text);
+}
+
 /** Takes somebody in, or says why not. */
 export function join(hero: Hero, guild: Guild): string | undefined {
   const reason = refusal(hero, guild);
   if (reason) return reason;
   guild.take(hero);
+  tellMates(hero, guild, '加入了行会');
   tellMembership(hero);
   tellMembers(guild);
   withdraw(hero);
@@ -186,6 +192,7 @@ on(UnionModel, 14, (hero) => {
   const { guild } = hero;
   if (guild?.leader === hero && guild.members.size > 1) return hero.warn('先把会长的位子交给别人');
   guild?.note(hero, { announceId: GuildEvent.LEFT });
+  if (guild) tellMates(hero, guild, '退出了行会');
   part(hero);
 });
 

@@ -102,6 +102,13 @@ test('whoever leads nobody but himself goes with others, however they ask each o
   expect(await team(carl)).toEqual(['试剑ann*', '试剑bob', '试剑carl']);
   bob.send(GroupModel, 14, { uid: carlId });
   expect(await bob.next(PromptModel, 2)).toBe('试剑carl已经有队伍了');
+  const dora = await TestPlayer.connect(sandbox);
+  const doraId = await dora.enter('dora');
+  dora.send(GroupModel, 4, {});
+  await dora.pass(0);
+  dora.forget();
+  ann.send(GroupModel, 10, { groupId: hero(doraId).team!.id });
+  expect(await dora.next(GroupModel, 11)).toMatchObject([{ playerName: '试剑ann' }]);
 });
 
 test('people who play by themselves agree, come along, and keep a team no longer than they play', async () => {

@@ -99,6 +99,9 @@ function decide(team: Team, hero: Hero, isWelcome: boolean): void {
 
 function ask(hero: Hero, groupId: Team['id']): void {
   const team = find(hero, groupId);
+  // He leads nobody, and is welcome where there is company.
+  if (team && team !== hero.team && isTaken(hero) && !isTaken(team.captain))
+    return invite(hero, team.captain);
   const reason = hero.team === team || isTaken(hero) ? '你已经有队伍了' : refusal(hero, team);
   if (!team || reason) return hero.warn(reason ?? '');
   const { captain } = team;
@@ -148,9 +151,10 @@ function tellInvitations(hero: Hero): void {
 }
 when('entered', tellInvitations);
 
-on(GroupModel, 14, (hero, { uid }) => {
+on(GroupModel, 14, (hero, { uid }) => invite(hero, hero.world.find(uid)));
+
+function invite(hero: Hero, other: Hero | undefined): void {
   const { team, world } = hero;
-  const other = world.find(uid);
   if (!team) return hero.warn('你还没有队伍');
   // He has company already: who has none asks to come along.
   if (other?.team && !other.isAway && isTaken(other) && !isTaken(hero)) return ask(hero, other.team.id);
@@ -175,7 +179,7 @@ on(GroupModel, 14, (hero, { uid }) => {
   const others = invitations(other).filter((one) => one.team !== team);
   kept(other).all = [...others, { team, host: hero, until: clock.now + PATIENCE, stopWaiting }];
   tellInvitations(other);
-});
+}
 
 on(GroupModel, 15, (hero, { answer, groupId }) => {
   const invitation = invitations(hero).find(({ team }) => team.id.equals(groupId));
