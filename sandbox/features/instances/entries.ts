@@ -3,6 +3,7 @@ import { numberAt, toNumber } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
 import { count, counted } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -39,15 +40,28 @@ export function payOut(hero: Hero, { id, name, showRewards }: Row, hasRanking = 
 
 export const entriesOf = (hero: Hero, { groupId }: Row): number => counted(hero, ENTRIES, groupId);
 
+function isUsedUp(hero: Hero, row: Row): boolean {
+  const most = numberAt(row.limitTimes, 1);
+  return !!most && entriesOf(hero, row) >= most;
+}
+const USED_UP = '今日副本次数已上限';
+
 /** Takes the price of one time, if a hero may: otherwise he hears why not. */
 export function spendEntry(hero: Hero, row: Row): boolean {
-  const most = numberAt(row.limitTimes, 1);
-  if (most && entriesOf(hero, row) >= most) hero.warn('今日副本次数已上限');
+  if (isUsedUp(hero, row)) hero.warn(USED_UP);
   else if (hero.pays(row.needitems, row.condition)) {
-    if (most) count(hero, ENTRIES, row.groupId);
+    if (numberAt(row.limitTimes, 1)) count(hero, ENTRIES, row.groupId);
     return true;
   }
   return false;
+}
+
+/** Somebody has gone ahead: his mate is asked to follow, if he may. */
+function callMate(hero: Hero, mate: Hero, row: Row): void {
+  const reason = isUsedUp(mate, row) ? USED_UP : missing(mate, row.condition);
+  if (reason) return hero.inform(`${mate.name}来不了：${reason}`);
+  mate.send(DuplicateModel, 30, row.id);
+  mate.inform(`${hero.name}去了${row.name}，等你一起`);
 }
 
 /** Lets a hero into an instance, if he may and can pay. */
@@ -70,11 +84,7 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
   );
   const instance = running ?? new Instance(hero.world, row, plan);
   if (!running) plan.furnish?.(instance);
-  for (const mate of running ? [] : mates) {
-    if (mate === hero) continue;
-    mate.send(DuplicateModel, 30, duplicateId);
-    mate.inform(`${hero.name}去了${row.name}，等你一起`);
-  }
+  for (const mate of running ? [] : mates) if (mate !== hero && mate.client) callMate(hero, mate, row);
   instance.enter(hero);
   return instance;
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { TaskState } from '#logic/states';
+import { DuplicateModel } from '#net/models/DuplicateModel';
 import { GroupModel } from '#net/models/GroupModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
@@ -21,6 +22,7 @@ const BOAR_KING = 45005;
 /** The same in the story. */
 const STORY_OF_BOSS = 9;
 const [SNOW, HORN] = [1005, 8276];
+const SWORDS = 2501;
 let sandbox: Sandbox;
 let ann: TestPlayer;
 let bob: TestPlayer;
@@ -145,6 +147,20 @@ test('a horn is kept when nobody may come, and says why', async () => {
   caller.team!.take(hero(bobId));
   caller.bag.add(HORN, 1);
   expect([await blow(), (await ann.all(PromptModel, 2)).at(-1)]).toEqual([1, '试剑bob来不了：20级开放']);
+});
+
+test('whoever goes to a fight for teams calls his mates, and reads who may not come', async () => {
+  const [captain, mate] = [hero(annId), hero(bobId)];
+  captain.level = 60;
+  new Team(captain).take(mate);
+  ann.forget();
+  ann.send(DuplicateModel, 2, { duplicateId: SWORDS });
+  expect((await ann.all(PromptModel, 1)).at(-1)).toMatch('试剑bob来不了');
+  mate.level = 60;
+  captain.goBack();
+  await ann.arrive();
+  ann.send(DuplicateModel, 2, { duplicateId: SWORDS });
+  expect(await bob.next(DuplicateModel, 30)).toBe(SWORDS);
 });
 
 test('a team learns from what one of them fells nearby', async () => {
