@@ -59,10 +59,10 @@ export function closeEntryWindows(mapId: number): void {
   if (cls === CAMP_MAP && uim.getUI(CAMP_BADGE)) uim.hide(CAMP_BADGE);
 }
 
-/** Kinds of instances whose monsters have to fall in time; those without a kind are such trials, too. */
+/** Kinds of instances whose monsters or rivals have to fall in time; those without a kind are such trials, too. */
 export const HUNTS: readonly number[] = [
-  0, 2, 4, 9, 18, 25, 26, 27, 28, 32, 34, 38, 39, 45, 47, 55, 61, 64, 73, 74, 75, 76, 77, 79, 81, 82, 83, 84,
-  85, 86, 87, 88, 102, 111, 204, 302,
+  0, 2, 4, 9, 18, 25, 26, 27, 28, 31, 32, 34, 38, 39, 45, 47, 55, 61, 64, 73, 74, 75, 76, 77, 79, 81, 82, 83,
+  84, 85, 86, 87, 88, 102, 111, 204, 302,
 ];
 
 /**

@@ -28,7 +28,6 @@ afterAll(() => sandbox.close());
 const hero = (): Hero => [...sandbox.world.heroes][0]!;
 
 /** The type of those who stand in for players in a duel. */
-const SHADOW = 6;
 /** More than any boss leaves a hero in a day. */
 const OFTEN = 12;
 
@@ -56,11 +55,11 @@ test('the beasts around the bosses take nothing of what these leave in a day', (
   expect(loot(hero(), boss)).not.toEqual([]);
 });
 
-test('whoever comes where monsters have to fall in time sets about them', () => {
+test('whoever comes where monsters or shadows have to fall in time sets about them', () => {
   const { duplicate, monsterWave, monster } = content.tables;
   const isFought = (wave: string): boolean => {
-    const { type, gather } = monster[monsterWave[wave]?.mid ?? 0] ?? { type: SHADOW };
-    return type !== SHADOW && !gather;
+    const beast = monster[monsterWave[wave]?.mid ?? 0];
+    return !!beast && !beast.gather;
   };
   const idle = Object.values(duplicate).filter(
     ({ mWaveid, duplicateType }) => entries(mWaveid).some(isFought) && !HUNTS.includes(duplicateType),

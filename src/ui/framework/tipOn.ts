@@ -19,6 +19,12 @@ export function placeBeside(control: View): TipPlace {
   return { xx: far.x + GAP, yy: near.y, x: near.x };
 }
 
+/** What opens the tooltips of the controls on which the pointer rests. */
+const resting = new WeakMap<View, () => void>();
+
+/** A press has closed the tooltip and led to nothing: it opens again, as long as the pointer rests there. */
+export const explainAgain = (control: View): void => resting.get(control)?.();
+
 /**
  * Opens a tooltip for a control: at a tap on phones, while the pointer rests on it on the desktop. It closes with the
  * control, too. Returns the way to take it away.
@@ -30,18 +36,26 @@ export function tipOn(control: View, open: (place: TipPlace) => void): () => voi
     if (shown) TipsManager.Instance.closeTip();
     shown = false;
   };
+  const show = (): void => {
+    shown = true;
+    open(placeBeside(control));
+  };
+  const leave = (): void => {
+    resting.delete(control);
+    close();
+  };
   const stops = [
     onTouch(control, Touch.Over, () => {
-      shown = true;
-      open(placeBeside(control));
+      resting.set(control, show);
+      show();
     }),
-    onTouch(control, Touch.Out, close),
+    onTouch(control, Touch.Out, leave),
     // What a tap opens may come to lie between the pointer and the control, which then hears of no leaving.
     onTouch(control, Touch.Down, () => control.listenerCount(Touch.Tap) > 0 && close()),
-    control.own(close),
+    control.own(leave),
   ];
   return () => {
-    close();
+    leave();
     for (const stop of stops) stop();
   };
 }

@@ -6,16 +6,16 @@ import { DOUBLE_TAP } from '#platform/ui/DoubleTap';
 import { onTap, onTouch, Touch } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { gd } from '#registry';
-import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
+import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { openCellTip } from '#ui/framework/cells/cellTip';
 import { DragManager } from '#ui/framework/DragManager';
-import { placeBeside } from '#ui/framework/tipOn';
+import { explainAgain, placeBeside } from '#ui/framework/tipOn';
 
 const RIGHT_BUTTON = 2;
 
 /**
- * What taps on items do: the right button, or a second tap within 400 ms, acts; a single one opens the tooltip on phones,
- * where no pointer can rest on the cell. `list.onItemTap(({ item, row }) => taps.tap(item, row))`.
+ * What taps on items do: the right button, or a second tap within 400 ms, acts; a single one opens the tooltip, also
+ * where the pointer rests on the cell and the press has closed it. `list.onItemTap(({ item, row }) => taps.tap(item, row))`.
  */
 export class TapRule {
   private tapped = '';
@@ -51,6 +51,7 @@ export class TapRule {
   private explain(item: GridData, cell: View): void {
     this.forget();
     if (Capability.mobileUI) openCellTip(item, placeBeside(cell), this.tipMode);
+    else if (cell instanceof BagEquipRender) explainAgain(cell.touchGroup);
   }
 
   private forget(): void {

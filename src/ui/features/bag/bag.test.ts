@@ -1,10 +1,11 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { GoalAim, TaskState } from '#logic/states';
 import { Long } from '#platform/Long';
 import type { Picture } from '#platform/ui/Picture';
-import { cm, gd, uim } from '#registry';
+import { Touch } from '#platform/ui/touch';
+import { cm, gd, TipsManager, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { PopUpBase } from '#ui/framework/PopUpBase';
@@ -83,6 +84,21 @@ it('wears, uses, offers or stores by a double tap, as the window beside it wants
   count.picker.input.text = 3;
   game.tap(count.btn_ok);
   expect(game.sent()).toEqual([[10029, lid(4), PILL, 3]]);
+});
+
+it('tells of an item again after a single press, as long as the pointer rests on it', () => {
+  const told = vi.spyOn(TipsManager.Instance, 'showTips');
+  const pill = cell(3) as BagEquipRender;
+  const press = (times: number): number => {
+    told.mockClear();
+    for (let i = 0; i < times; i++) game.tap(pill);
+    game.stage.step(500);
+    return told.mock.calls.length;
+  };
+  pill.touchGroup.emit(Touch.Over, {} as never);
+  expect([press(1), press(2)]).toEqual([1, 0]);
+  pill.touchGroup.emit(Touch.Out, {} as never);
+  expect(press(1)).toBe(0);
 });
 
 it('marks what is better than the worn piece, also when that has changed', () => {
