@@ -6,6 +6,7 @@ import { itemCount, type ItemCount, itemCounts } from '#logic/text/items';
 import { entries, numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
+import type { ItemTap } from '#platform/controls/List';
 import { TileLayout } from '#platform/ui/layout/TileLayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onStep } from '#platform/ui/touch';
@@ -69,7 +70,7 @@ class GiftBagItemRender extends skinned(ItemRendererBase<Choice>, 'GiftBagItemRe
     return Math.min(Math.max(0, Math.min(Math.trunc(count) || 0, room)), MOST);
   }
 
-  private choose(count: number): void {
+  choose(count: number): void {
     const allowed = this.within(count);
     this.input.text = allowed;
     gd.bag.updateGiftBagOpenInfo(this.itemId, allowed);
@@ -91,6 +92,8 @@ class GiftBagItemRender extends skinned(ItemRendererBase<Choice>, 'GiftBagItemRe
 export class GiftBagPop extends skinned(PopUpBase<ItemRow>, 'GiftBagPopSkin') {
   private cap = 0;
   private isPiLiang = false;
+  /** The card that was taken by a mere tap. */
+  private preferred = -1;
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -100,13 +103,14 @@ export class GiftBagPop extends skinned(PopUpBase<ItemRow>, 'GiftBagPopSkin') {
     this.price.itemRenderer = StockRow;
     this.list.itemRenderer = GiftBagItemRender;
     this.addAutoEventListener(() => this.open(), this.btn_get);
+    this.own(this.list.onItemTap((tap) => this.prefer(tap)));
   }
 
   override refr(): void {
     const row = this.opd.data;
     if (!row) return;
     this.cap = 0;
-    this.list.selectedIndex = -1;
+    this.preferred = this.list.selectedIndex = -1;
     this.txt_title.text = row[ItemColumn.name];
     const cost = row[ItemColumn.useKind] === Kind.PRICED ? itemCount(row[ItemColumn.openCost]) : undefined;
     this.price.visible = !!cost;
@@ -132,6 +136,19 @@ export class GiftBagPop extends skinned(PopUpBase<ItemRow>, 'GiftBagPopSkin') {
     this.makeRoom(choices.length);
     this.list.show(choices.map((choice) => ({ ...choice, isPiLiang, isFashion: kind === Kind.LOOK })));
     this.list.selectedIndex = selectedIndex;
+  }
+
+  /** A tap on a card takes one of it in place of the last, until the player counts himself. */
+  private prefer({ itemIndex, row, event }: ItemTap<unknown>): void {
+    const card = row as GiftBagItemRender;
+    const isCounting = card.grp_count.getBounds().containsPoint(event.global.x, event.global.y);
+    if (!this.isPiLiang || isCounting) return;
+    const counted = gd.bag.giftBagOpenInfo.findIndex(({ count }) => count > 0);
+    const isOwnCount = counted !== this.preferred || gd.bag.giftBagOpenNum > 1;
+    if (counted >= 0 && isOwnCount) return;
+    if (counted >= 0) (this.list.rowOf(counted) as GiftBagItemRender | undefined)?.choose(0);
+    card.choose(1);
+    this.preferred = itemIndex;
   }
 
   /** Two rows of choices, and a window as large as they need. */

@@ -46,6 +46,20 @@ it('spreads several boxes over the choices, and never more than may be opened at
   ]);
 });
 
+it('takes one of the card that was tapped last, until the player counts himself', () => {
+  fillBag({ itemId: 306, count: 5 });
+  const window = open(306);
+  const counts = () => [0, 1, 2].map((i) => choice(window, i).input.text);
+  for (const i of [0, 1]) game.tap(choice(window, i).txt_name);
+  expect(counts()).toEqual(['0', '1', '0']);
+  game.tap(choice(window, 2).btn_add);
+  game.tap(choice(window, 0).txt_name);
+  expect(counts()).toEqual(['0', '1', '1']);
+  game.tap(choice(window, 1).btn_reduce);
+  game.tap(choice(window, 2).btn_reduce);
+  expect(counts()).toEqual(['0', '0', '0']);
+});
+
 it('follows what comes while the player chooses', () => {
   const counted = (count: number): string => {
     fillBag({ itemId: 306, count });
