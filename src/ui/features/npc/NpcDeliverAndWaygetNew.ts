@@ -4,7 +4,7 @@ import { ncm } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
-import { depart, destinations } from './travels';
+import { depart, destinations, owed } from './travels';
 import { wayGets } from './wayGets';
 
 /** A second tap would ask for the same way twice. */
@@ -14,11 +14,13 @@ const REST = 2000;
 export class NpcDeliverAndWaygetNew extends NpcTextDialog {
   protected override options(npc: NpcRow): NpcOption[] {
     const ways = destinations(npc).map((row): NpcOption => {
-      const isOpen = checkCondition(row.condition);
       const { showName: caption, showText: hint } = row;
-      if (isOpen) return { caption, hint, rest: REST, run: () => depart(npc, row.id) };
-      const reason = hint || getDiscontentCondition(row.condition);
-      return { caption, hint: reason, isOpen, run: () => ncm.err(reason) };
+      if (!checkCondition(row.condition)) {
+        const reason = hint || getDiscontentCondition(row.condition);
+        return { caption, hint: reason, isOpen: false, run: () => ncm.err(reason) };
+      }
+      const fare = owed(row);
+      return { caption, hint: hint || fare, isOpen: !fare, rest: REST, run: () => depart(npc, row.id) };
     });
     return [...ways, ...wayGets(npc)];
   }

@@ -1,10 +1,12 @@
 import { Long } from '#platform/Long';
 import { afterEach, expect, it, vi } from 'vitest';
+import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { choose as chooseIn, talk as talkTo } from '../../../../tests/harness/talk';
 import { textsOf } from '../../../../tests/harness/texts';
 import { Notif } from '#data/Notif';
+import { Html } from '#logic/Html';
 import { clock } from '#platform/services/Clock';
 import { Rect } from '#platform/ui/Rect';
 import { onTap } from '#platform/ui/touch';
@@ -37,6 +39,7 @@ const tables = {
     3: { id: 3, showName: '广场', toMapId: HERE, showCondition: HOLDS },
     4: { id: 4, showName: '密室', toMapId: HERE },
     85: { id: 85, showName: '练功房', toMapId: 1003 },
+    86: { id: 86, showName: '雪岭', toMapId: 1005, cost: `${COIN}#500`, showText: '500金币' },
   },
   duplicate: { 85: { duplicateType: 85 } },
   wayGeter: { 7: { id: 7, name: '药铺' } },
@@ -124,6 +127,15 @@ it("keeps the members' services in their places", async () => {
   game = await startGame({ tables, windows: { 546: UIBase } });
   choose(talk(16, { wayGet: '&7' }), '药铺');
   expect([!!uim.getUI(546), game.sent()]).toEqual([true, []]);
+});
+
+it('shows in red what the player can not pay for a way', async () => {
+  game = await startGame({ tables });
+  const look = () => (talk(24, { deliver: '86' }).list_option.children as OptionRow[])[0]!.txt_hint.textColor;
+  fillBag();
+  const poor = look();
+  fillBag({ itemId: COIN, count: 500 });
+  expect([poor, look()]).toEqual([Html.New106, Html.New101]);
 });
 
 it('asks for a way once, however often it is tapped', async () => {

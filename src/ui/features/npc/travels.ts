@@ -2,7 +2,10 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
+import { nameOf } from '#logic/items';
+import { checkCostItems1 } from '#logic/items/costs';
 import { travel } from '#logic/links';
+import { itemCount } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -73,12 +76,19 @@ function refusal(npc: NpcRow, { condition }: Destination): string | undefined {
   return npc.id === PALACE_GATE && !kfSbkQiziDie && !kfSbkDefenceInfo?.openPalace ? '旗帜未摧毁' : undefined;
 }
 
+/** The fare that the player can't pay. On his own map the hero walks. */
+export function owed({ cost, toMapId }: Destination): string | undefined {
+  const fare = toMapId === gd.map.curMapId ? undefined : itemCount(cost);
+  return fare && !checkCostItems1(cost, true) ? `要${fare.count}个${nameOf(fare.itemId)}` : undefined;
+}
+
 /** A destination that tells what is missing; the talk ends when the hero sets out. */
 export function teleport(npc: NpcRow, row: Destination): NpcOption {
+  const missing = refusal(npc, row) ?? owed(row);
   return {
     caption: row.showName,
-    hint: row.showText || refusal(npc, row),
-    isOpen: refusal(npc, row) === undefined,
+    hint: row.showText || missing,
+    isOpen: missing === undefined,
     run() {
       const reason = refusal(npc, row);
       if (reason !== undefined) {
