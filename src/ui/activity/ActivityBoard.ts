@@ -99,8 +99,10 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     ActivityModel.ins().send328();
     for (const row of this.rows) asks[row.showType]?.(row.id);
     const [, activity = 0, second = 0, third = 0] = this.opd.args.map(Number);
-    if (!activity && place === 'below') {
-      tabs.chosen = this.rows.toSorted((a, b) => a.id - b.id).find(tabMark)?.id;
+    if (!activity) {
+      // The dot that has led here is on one of them.
+      const rows = place === 'below' ? this.rows.toSorted((a, b) => a.id - b.id) : this.rows;
+      tabs.chosen = rows.find(tabMark)?.id;
     }
     this.turnTo(activity === OF_KIND ? { acttype: second, sub: third } : { actid: activity, sub: second });
     this.strip.scroller.scrollV = 0;

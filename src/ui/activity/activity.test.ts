@@ -72,6 +72,13 @@ it('opens on the activity asked for, and keeps it while others end', () => {
   expect([tabs(hub), hub.board.page]).toEqual([[13, 15, 11], page]);
 });
 
+it('opens on the first activity with a red dot where none is asked for', () => {
+  gd.activityDots.activity_groups = { 1: { 12: 1, 11: 1 } };
+  expect(open(1).board.tabs.chosen).toBe(12);
+  gd.activityDots.activity_groups = {};
+  expect(open(1).board.tabs.chosen).toBe(13);
+});
+
 it('turns to the first activity when the one shown ends, and frees the tabs of its draw', () => {
   const hub = open(1, 12);
   gd.hubs.curRadioSelectedValue = 12;
