@@ -125,7 +125,10 @@ export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
   }
 
   private createrole(): void {
-    if (!this.freeSlot) return console.log('角色已满');
+    if (!this.freeSlot) {
+      console.log('角色已满');
+      return ncm.err('角色已满');
+    }
     this.creating = true;
     this.create_grp.visible = true;
     this.radioGrp.selectedValue = 1 + Math.floor(Math.random() * 3);
