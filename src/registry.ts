@@ -84,6 +84,8 @@ export interface NpcDialogs {
     closeTip(): void;
     /** Somebody talks to the hero. */
     readonly isOpen: boolean;
+    /** He shows his goods. */
+    readonly isShop: boolean;
   };
 }
 

@@ -13,9 +13,11 @@ const SPECIAL = [501, 511, 540, 541, 542, 543, 609, 636, 670, 789, 797];
 
 export const specialUI = (windowId: number): boolean => SPECIAL.includes(windowId);
 
-/** Some window or question lies over the world: the player reads or does something there. */
+/** Some window, question or shop lies over the world: the player reads or does something there. */
 export const isInWindow = (): boolean =>
-  uim.layers.popLayer.children.length > 0 || uim.layers.alertLayer.children.length > 0;
+  uim.layers.popLayer.children.length > 0 ||
+  uim.layers.alertLayer.children.length > 0 ||
+  !!NpcDialogManager?.Instance.isShop;
 
 /** The player has something else before him than the world: a window, a question or a talk. */
 export const isOccupied = (): boolean => isInWindow() || !!NpcDialogManager?.Instance.isOpen;

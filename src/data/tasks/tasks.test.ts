@@ -4,7 +4,7 @@ import { TaskModel } from '#net/models/TaskModel';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { taskClaim } from './dailyTasks';
 import { clock } from '#platform/services/Clock';
-import { cm, emIns, gd, uim } from '#registry';
+import { cm, emIns, gd, install, uim } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 
@@ -130,6 +130,17 @@ it('lets the player finish in a window before he goes on', () => {
     return clock.now - now;
   };
   expect([waits(2000), waits(Infinity)]).toEqual([6000, 20_000]);
+
+  // A merchant's goods are no window of their own.
+  const Instance = { isOpen: true, isShop: true };
+  install({ NpcDialogManager: { Instance } as never });
+  go.mockClear();
+  gd.questing.goOn();
+  clock.frame(9000);
+  expect(go).not.toHaveBeenCalled();
+  Object.assign(Instance, { isOpen: false, isShop: false });
+  clock.frame(5000);
+  expect(go).toHaveBeenCalledOnce();
 
   // A window that he has opened while the hero still picked up what is his.
   const thenLeave = (leave: () => void): void => {

@@ -112,7 +112,7 @@ export class CreateRoleUICtrl implements RoleScreen {
         this.nameInput,
         button('随机', () => this.onRandom(), 'small'),
       ),
-      button('提 交', () => this.checkCreateRole(), 'gold'),
+      button('提 交', () => this.checkCreateRole()),
       this.closeCreation,
     );
     this.codeBox = el(

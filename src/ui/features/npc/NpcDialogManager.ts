@@ -16,6 +16,7 @@ const RECYCLING = 670;
 
 /** The kind of talk in which tasks are given and taken back. */
 const TASK_DIALOG = 100;
+const SHOP_DIALOG = 7;
 
 interface Cell {
   gridX: number;
@@ -39,6 +40,10 @@ export class NpcDialogManager {
 
   get isOpen(): boolean {
     return !!this.npc;
+  }
+
+  get isShop(): boolean {
+    return this._curTip?.tipsType === SHOP_DIALOG;
   }
 
   /** `data` is the NPC's row, `dataEx` who it is in the scene. */
