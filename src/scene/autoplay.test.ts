@@ -368,7 +368,7 @@ const pass = (time: number): void => {
 
 test('whoever is talked to listens before he fights on', () => {
   world.enter(1, 50, 50);
-  const talk = { isOpen: true, showTips() {}, closeTip() {} };
+  const talk = { isOpen: true, isShop: false, showTips() {}, closeTip() {} };
   install({ NpcDialogManager: { Instance: talk } });
   gd.arpgInst.setAutoFight(1);
   world.receive(MapModel, 3, monster(20, BOAR, 51, 50));

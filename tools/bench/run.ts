@@ -29,7 +29,11 @@ execFileSync(process.execPath, ['tools/build.mjs'], { stdio: 'inherit' });
 const { first, second, again } = await wayIn();
 print('from the chosen role to the town, 10 Mbit/s', seconds(first.wait), 'at most 3 s');
 print('downloads until the first step', mb(first.loaded / 1e6), 'at most 3 MB');
-print('the same on a second visit', seconds(second.wait), `${mb(second.loaded / 1e6)} downloaded`);
+print(
+  'the same on a second visit',
+  seconds(second.wait),
+  `at most 1.5 s; ${mb(second.loaded / 1e6)} downloaded`,
+);
 print('files loaded again that may be kept', String(again.length), again.join(' ') || 'none');
 
 const sandbox = await startSandbox({
@@ -71,7 +75,7 @@ try {
   print(
     `the slowest of ${windows.length} windows, ${first!.name}`,
     ms(first!.time),
-    `at most 50 ms; ${next.join(', ')}`,
+    `at most 16 ms; ${next.join(', ')}`,
   );
   await openAll(page, thread, windows);
   await visitMaps(page);
