@@ -4,6 +4,7 @@ import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it, onTestFailed } from 'vitest';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
 import type { StoreBuyItemAlert } from '#ui/framework/windows/StoreBuyItemAlert';
+import type { NpcDialogBase } from '#ui/features/npc/NpcDialogBase';
 import { openBrowser } from './browser';
 import { enterGame } from './enterGame';
 
@@ -48,6 +49,12 @@ function nextPress(turn: number): { x: number; y: number } | undefined {
   };
   // Who wants to go on closes what lies over the talk.
   if (turn % 15 === 14) game.uim.closeTopmost();
+  // Who has what he came for leaves the shop.
+  if (find(game.stage, '已经有了，再买也用不上')) {
+    game.uim.closeTopmost();
+    const talk = game.uim.layers.chatLayer.children.find((view) => 'btn_close' in view);
+    return talk && game.where((talk as NpcDialogBase).btn_close!);
+  }
   const buy = (game.uim.getUI(711) as StoreBuyItemAlert | null)?.btn_buy;
   const texts = turn % 10 === 0 ? [...offers, '[主线]'] : offers;
   const view = buy ?? texts.map((text) => find(game.stage, text)).find(Boolean);
