@@ -2,7 +2,7 @@
 import { mkdirSync } from 'node:fs';
 import type { Container } from 'pixi.js';
 import type { Browser, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
 import { obey } from '../../sandbox/web/control';
 import type { Inside } from '../harness/inside';
@@ -56,12 +56,23 @@ const closeAll = (): void => {
   for (const id of guests) game.uim.hide(id);
 };
 
-/** Whether a window stands there with all its pictures. */
-function isComplete(id: number): boolean {
-  const isLoading = (view: Container & { source?: unknown }): boolean =>
-    (!!view.source && view.children.length === 0) || view.children.some(isLoading);
+/** What a window still waits for: itself, or the pictures that aren't there. */
+function missing(id: number): string {
+  const loading = (view: Container & { source?: unknown }): unknown[] => [
+    ...(view.source && view.children.length === 0 ? [view.source] : []),
+    ...view.children.flatMap(loading),
+  ];
   const window = game.uim.getUI(id);
-  return !!window && !isLoading(window);
+  return window ? loading(window).join() : 'the window';
+}
+
+/** Waits until a window stands there with all its pictures. */
+async function isComplete(id: number): Promise<void> {
+  let lacks = '';
+  const here = async (): Promise<boolean> => !(lacks = await page.evaluate(missing, id));
+  await vi.waitUntil(here, { timeout: 120_000, interval: 20 }).catch(() => {
+    throw new Error(`window ${id} lacks ${lacks}`);
+  });
 }
 
 /** Opens and closes so many windows, one after another, and says how many bytes are in use then. */
@@ -112,7 +123,7 @@ test.each([
       await page.evaluate(open, id);
       // Lists make their rows with the first frame.
       await page.evaluate(() => nextFrame());
-      await page.waitForFunction(isComplete, id);
+      await isComplete(id);
       await page.evaluate(() => nextFrame());
       if (folder) await page.screenshot({ path: `${folder}/${id}-${layout}-browser.png` });
       await page.evaluate(closeAll);
