@@ -17,6 +17,8 @@ const JOYSTICK = 238;
 const WIDEST = 460;
 const ROWS = 2;
 const [ROW, EDGES] = [23, 14];
+/** Without lines only its name stands there, and the ground beside it is free. */
+const NAME = 110;
 /** When nobody has talked for so long, the lines go. */
 const [QUIET, FADING] = [12_000, 1000];
 
@@ -59,6 +61,7 @@ export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
     this.list.bottom = Math.min(0, room - this.list.height);
     this.ground.height = Math.max(ROW, Math.min(room, this.list.height)) + EDGES;
     this.txt_none.visible = lines.length === 0;
+    this.ground.left = this.ground.right = lines.length === 0 ? Math.max(0, (this.width - NAME) / 2) : 0;
   }
 
   private hear(newest: ChatLine | undefined): void {

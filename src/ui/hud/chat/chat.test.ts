@@ -70,9 +70,12 @@ it('shows on the main screen of phones what the team says, and no passers-by', a
   // The lines go when nobody talks any more.
   for (let i = 0; i < 20; i++) game.stage.step(1000);
   expect([strip.list.dataProvider?.length, strip.txt_none.visible]).toEqual([0, true]);
+  const takesFarLeft = (): boolean =>
+    game.stage.takes(strip, { x: strip.x + 20, y: strip.y + strip.height - 15 });
+  expect(takesFarLeft()).toBe(false);
   gd.chat.onRecivedMsg(line('在', PAL, { type: Channel.TEAM }));
   game.stage.step(100);
-  expect([strip.txt_none.visible, strip.grp_rows.alpha]).toEqual([false, 1]);
+  expect([strip.txt_none.visible, strip.grp_rows.alpha, takesFarLeft()]).toEqual([false, 1, true]);
 });
 
 it('keeps a private line until its partner has it: he may be offline', () => {
