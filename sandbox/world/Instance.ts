@@ -113,7 +113,8 @@ export class Instance extends Place {
     for (const hero of this.heroes()) {
       this.tellRun(hero);
       (won.has(hero) ? this.plan.won : this.plan.lost)?.(hero);
-      this.tellResult(hero);
+      // Whoever is away hears it when he comes back.
+      if (!hero.isAway) this.tellResult(hero);
       if (isLate && !won.has(hero) && !this.plan.lost && this.waves.length > 0)
         hero.inform('时间已到，挑战失败');
     }

@@ -207,7 +207,8 @@ export class Monster extends Fighter {
     if (!(master instanceof Hero)) return;
     happened('struck', master, this, hurt);
     this.hunters.add(master);
-    if (!this.owner) this.setOwner(master);
+    // Who plays by himself may have hit it by the way: he leaves it to a player.
+    if (!this.owner || (!this.owner.client && master.client)) this.setOwner(master);
     if (this.owner === master) this.ownedUntil = now + OWNERSHIP;
   }
 

@@ -8,6 +8,7 @@ import { count, counted } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance, type Plan } from '../../world/Instance';
+import { ofEach, ofHero } from '../../world/ofHero';
 import { openBox } from '../../world/useItem';
 
 type Row = RowOf<'duplicate'>;
@@ -56,10 +57,16 @@ export function spendEntry(hero: Hero, row: Row): boolean {
   return false;
 }
 
+/** The instances to which a hero was called and hasn't come yet, and who has been in one. */
+const calls = ofHero(() => new Map<Row, Instance>());
+const guests = ofEach((_instance: Instance) => new Set<Hero>());
+
 /** Somebody has gone ahead: his mate is asked to follow, if he may. */
-function callMate(hero: Hero, mate: Hero, row: Row): void {
+function callMate(hero: Hero, mate: Hero, instance: Instance): void {
+  const row = instance.rules;
   const reason = isUsedUp(mate, row) ? USED_UP : missing(mate, row.condition);
   if (reason) return hero.inform(`${mate.name}来不了：${reason}`);
+  calls(mate).set(row, instance);
   mate.send(DuplicateModel, 30, row.id);
   mate.inform(`${hero.name}去了${row.name}，等你一起`);
 }
@@ -74,7 +81,7 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
     kinds.get(row.duplicateType)?.(row, hero) ?? { won: (winner) => payOut(winner, row) };
   const refusal = plan.refusal?.(hero);
   if (refusal) hero.warn(refusal);
-  if (refusal || !spendEntry(hero, row)) return undefined;
+  if (refusal) return undefined;
   const mates = plan.company === 'team' ? (hero.team?.members ?? []) : [];
   const running = [...hero.world.instances].find(
     (one) =>
@@ -82,9 +89,18 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
       !one.isOver &&
       (plan.company === 'all' || mates.some(({ place }) => place === one)),
   );
+  const call = calls(hero).get(row);
+  calls(hero).delete(row);
+  // He agrees too late, and would go alone.
+  if (!running && call?.isOver) hero.warn(`队友已经打完${row.name}了，要自己去就再点一次`);
+  if (!running && call?.isOver) return undefined;
+  // Who has fallen or gone out for a moment comes back to what he has paid for.
+  const isBack = !!running && guests(running).has(hero);
+  if (!isBack && !spendEntry(hero, row)) return undefined;
   const instance = running ?? new Instance(hero.world, row, plan);
+  guests(instance).add(hero);
   if (!running) plan.furnish?.(instance);
-  for (const mate of running ? [] : mates) if (mate !== hero && mate.client) callMate(hero, mate, row);
+  for (const mate of running ? [] : mates) if (mate !== hero && mate.client) callMate(hero, mate, instance);
   instance.enter(hero);
   return instance;
 }

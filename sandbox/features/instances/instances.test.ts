@@ -198,6 +198,24 @@ test('in the pit each place has its prize, which is the one that the result show
   expect([hero(), rival].map(({ bag }, i) => bag.count(scrolls) - held[i]!)).toEqual([200, 300]);
 });
 
+test('who has struck in the pit and fallen before its end gets the prize of his place by mail', async () => {
+  const other = await TestPlayer.connect(sandbox);
+  const rival = sandbox.world.find(await other.enter('bob'))!;
+  obey(sandbox.world, { do: 'level', level: 60 });
+  for (const one of [player, other]) {
+    one.send(DuplicateModel, 2, { duplicateId: 901 });
+    await one.arrive();
+  }
+  await player.pass(2000);
+  const boss = hero().place!.near(Monster, hero(), 99)[0]!;
+  happened('struck', rival, boss, 500);
+  rival.goBack();
+  await other.arrive();
+  boss.lose(boss.hp);
+  await player.pass(2000);
+  expect((await other.all(EmailModel, 4)).at(-1)).toMatchObject({ items: content.tables.sjboss[1]!.reward });
+});
+
 test('a privilege of the wild zones is known to who comes back, and sends what he forgot to take', async () => {
   const PRIVILEGE = 2751;
   obey(sandbox.world, { do: 'pay', product: PRIVILEGE });

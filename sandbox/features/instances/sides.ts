@@ -108,6 +108,8 @@ function end(hero: Hero): void {
   const steps = rows.filter(({ type }) => type === FOR_POINTS);
   hero.gainAll(steps.findLast(({ needPoints }) => needPoints <= score)?.reward ?? '');
   hero.send(Group79Model, 12, undefined);
+  // Nobody fights any more: its clock stops, and the panel tells how long he may stay.
+  hero.send(Group79Model, 10, hero.world.seconds());
 }
 onInstance(SIDES, (row) => ({
   company: 'all',
@@ -123,6 +125,6 @@ when('arrived', (hero) => {
   if (place?.id !== FIELD) return leave(hero);
   join(hero, place);
   tell(hero);
-  if (place instanceof Instance) hero.send(Group79Model, 10, place.lastSecond);
+  if (place instanceof Instance && !place.isOver) hero.send(Group79Model, 10, place.lastSecond);
   awaitBlessing(hero);
 });

@@ -14,6 +14,8 @@ import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { spawn } from '../../world/Lair';
 import { ofEach, ofHero } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
+import { sendMail } from '../mail';
 import { enterInstance, type Kind, onInstance, payOut } from './entries';
 
 /** The guilds' trial, and the pit where everybody strikes for himself: kinds of instances. */
@@ -22,9 +24,10 @@ const GUILD_TRIAL = 3901;
 const BEAT = 1000;
 
 /** What the heroes have done to the bosses of an instance. */
-const ledgers = ofEach<Instance, { sums: Map<Hero, number>; isDue: boolean }>(() => ({
+const ledgers = ofEach<Instance, { sums: Map<Hero, number>; isDue: boolean; isPaid: boolean }>(() => ({
   sums: new Map(),
   isDue: false,
+  isPaid: false,
 }));
 
 /** The largest sums first. */
@@ -74,9 +77,29 @@ when('struck', (hero, { place }, hurt) => {
 /** The row of those who have no place. */
 const UNRANKED = 11;
 
+const prizeOf = (rank: number): string => content.tables.sjboss[rank]?.reward ?? '';
+
 function payPlace(hero: Hero, place: Instance): void {
+  mailPlaces(place);
   const rank = playersOf(place).find(({ rId }) => rId === hero.lid)?.rank ?? UNRANKED;
-  hero.gainAll(content.tables.sjboss[rank]?.reward ?? '');
+  hero.gainAll(prizeOf(rank));
+}
+
+/** Who has struck and isn't there any more when it ends has his place all the same. */
+function mailPlaces(place: Instance): void {
+  const ledger = ledgers(place);
+  if (ledger.isPaid) return;
+  ledger.isPaid = true;
+  const title = place.rules.name;
+  for (const { who, rank } of ranked(ledger.sums)) {
+    const items = prizeOf(rank);
+    if (who.place === place || who instanceof Walker || !items) continue;
+    sendMail(who, {
+      title: `${title}奖励`,
+      content: `${title}结算了，您排在第${rank}名。名次有价，请收好。`,
+      items,
+    });
+  }
 }
 
 /** The row of `global` with the seconds that each boss of the guilds holds out, and those between two of them. */

@@ -76,6 +76,7 @@ export class Castle {
     this.end = () => {
       stop();
       this.end = () => {};
+      this.until = Math.min(this.until, this.world.clock.now);
       this.outcome.ended(this);
     };
   }

@@ -142,7 +142,7 @@ when('over', (world, eventId) => {
 });
 when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;
-  if (!isRunning(hero.world, HOURS)) hero.warn(`王城${startOf(HOURS)}，现在只能逛逛`);
+  if (!isRunning(hero.world, HOURS) && !hero.place.isOver) hero.warn(`王城${startOf(HOURS)}，现在只能逛逛`);
   tellRanks(hero);
   tellScore(hero);
 });

@@ -25,7 +25,7 @@ const castle = (siege: number, place: number) =>
           for (const { key } of left) given.add(key);
           if (!holder || left.length === 0) return;
           const items = left.map(({ itemId, count }) => `${itemId}#${count}`).join('&');
-          const content = '分配战利品的时间过了，没分出去的都在这里，请您代行会收好。';
+          const content = '没分出去的战利品都在这里，请您代行会收好。';
           sendMail(holder.leader, { title: '攻城战利品', content, items });
           tellShares(holder.leader);
         },

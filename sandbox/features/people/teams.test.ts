@@ -5,15 +5,18 @@ import { GroupModel } from '#net/models/GroupModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
 import type { Long } from '#platform/Long';
+import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import type { Instance } from '../../world/Instance';
 import { Monster } from '../../world/Monster';
 import { reward } from '../../world/reward';
 import { Team } from '../../world/Team';
 import { useItem } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
+import { entriesOf } from '../instances/entries';
 import { findTask, giveTask } from '../tasks';
 
 const [YES, NO] = [1, 2];
@@ -163,6 +166,33 @@ test('whoever goes to a fight for teams calls his mates, and reads who may not c
   expect(await bob.next(DuplicateModel, 30)).toBe(SWORDS);
 });
 
+test('who has fallen comes back to the fight that he has paid for; who agrees when it is over is not sent alone', async () => {
+  const [captain, mate] = [hero(annId), hero(bobId)];
+  const carl = await TestPlayer.connect(sandbox);
+  const late = hero(await carl.enter('carl'));
+  const team = new Team(captain);
+  for (const one of [mate, late]) team.take(one);
+  for (const one of team.members) one.level = 60;
+  const row = content.tables.duplicate[SWORDS]!;
+  const go = async (player: TestPlayer): Promise<void> => {
+    player.send(DuplicateModel, 2, { duplicateId: SWORDS });
+    await player.arrive();
+  };
+  await go(ann);
+  for (let times = 0; times < 2; times++) {
+    await go(bob);
+    expect([mate.place, entriesOf(mate, row)]).toEqual([captain.place, 1]);
+    mate.goBack();
+    await bob.arrive();
+  }
+  (captain.place as Instance).finish([captain]);
+  carl.send(DuplicateModel, 2, { duplicateId: SWORDS });
+  expect(await carl.next(PromptModel, 2)).toContain('已经打完');
+  expect(entriesOf(late, row)).toBe(0);
+  await go(carl);
+  expect(entriesOf(late, row)).toBe(1);
+});
+
 test('a team learns from what one of them fells nearby', async () => {
   ann.send(GroupModel, 4, {});
   await ann.pass(0);
@@ -206,6 +236,11 @@ test('a boss belongs to who struck it first, until he falls', async () => {
   first.feel(1, prey);
   await ann.pass(500);
   expect(prey.owner).toBe(next);
+  // Who plays by himself has hit another one by the way.
+  const other = new Monster(6101, { x: next.x, y: next.y, range: 0 });
+  next.place!.add(other, next.x, next.y);
+  for (const one of [new Walker(sandbox.world, 20), next]) other.feel(1, one);
+  expect(other.owner).toBe(next);
 });
 
 test('whom the story sends to a boss finds it there, though another one has just felled it', async () => {

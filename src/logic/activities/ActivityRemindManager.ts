@@ -76,7 +76,8 @@ export class ActivityRemindManager {
   openAdvance(force = false): void {
     if (gd.honourbattle.isWzzbMap || (!force && this.bOpened)) return;
     this.bOpened = true;
-    if (this.curOpenaActivitydata) uim.show(WINDOW, { data: this.curOpenaActivitydata, args: [] });
+    if (this.curOpenaActivitydata)
+      uim.show(WINDOW, { data: this.curOpenaActivitydata, args: [Number(force)] });
   }
 
   /** The column has made the button. */

@@ -45,6 +45,13 @@ function targetOf(deliverId: number) {
   return { mapId, x: x ?? 0, y: y ?? 0, walks };
 }
 
+const RUNNING = 1;
+/** Whether the hero is in an instance that still runs. */
+const isInside = (duplicateId: number): boolean =>
+  gd.running.cfgId === duplicateId &&
+  gd.running.dupstate === RUNNING &&
+  cm.duplicate[duplicateId]?.mapId === gd.map.curMapId;
+
 /** Whether the hero can't go by a row of `deliver`. He is told why. */
 export function isBarred(deliverId: number, showNotice = false): boolean {
   const row = cm.deliver[deliverId];
@@ -75,8 +82,10 @@ export function deliverToFindNpc(deliverId: number, showNotice = false): boolean
   gd.hubs.deliverId = deliverId;
   // Whoever he was on his way to before doesn't speak to him any more.
   gd.arpgInst.findNPCid = row.toNpcId || 0;
-  if (cm.duplicate[deliverId]) DuplicateModel.ins().send2(deliverId);
-  else if (walks) {
+  if (cm.duplicate[deliverId]) {
+    // Whoever is in the middle of it would be back at its entrance, and pay once more.
+    if (!isInside(deliverId)) DuplicateModel.ins().send2(deliverId);
+  } else if (walks) {
     if (showNotice && !row.toNpcId && isHeroAt(x, y)) ncm.err('你已经到了');
     gd.map.gotoStagePoint(x, y, mapId);
   } else DeliverModel.ins().send1(deliverId);

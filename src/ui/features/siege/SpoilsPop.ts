@@ -4,6 +4,7 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { GuildPost } from '#logic/guild/guildPosts';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
+import { secondsLeft } from '#logic/time/server';
 import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -42,6 +43,8 @@ export class SpoilsPop extends skinned(PopUpBase<number>, 'SpoilsPopSkin') {
   protected override subjects = () => [gd.union, gd.siege, gd.serv];
   /** How many members the number of packets was last set for. */
   private sharers = -1;
+  /** Until when there is something to share out. */
+  private until = 0;
 
   private get siege(): number {
     return this.opd.data ?? Siege.JOINED;
@@ -66,6 +69,7 @@ export class SpoilsPop extends skinned(PopUpBase<number>, 'SpoilsPopSkin') {
   override refr(): void {
     super.refr();
     this.sharers = -1;
+    this.until = 0;
     ShobakModel.ins().send3();
     UnionModel.ins().send10();
   }
@@ -95,8 +99,16 @@ export class SpoilsPop extends skinned(PopUpBase<number>, 'SpoilsPopSkin') {
 
   protected override draw(): void {
     const { siege } = this;
+    const until = spoilsUntil(siege);
+    const wasOpen = this.until > 0;
+    this.until = until;
+    // Its time is over, or the castle has fallen to others.
+    if (wasOpen && secondsLeft(until) <= 0) {
+      ncm.err('战利品分配结束了，没分出去的寄到了邮箱');
+      return this.closeUI();
+    }
     this.txt_title.text = siege === Siege.OWN ? '王城奖励分配' : '神兵城奖励分配';
-    this.txt_time.until(spoilsUntil(siege));
+    this.txt_time.until(until);
     this.txt_leader.text = `会长：${gd.player.roleName}`;
     this.spoils.show(spoilsOf(siege).map(tabOf));
     const { length } = gd.union.unionMemberList;

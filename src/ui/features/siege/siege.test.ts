@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
 import { GuildPost } from '#logic/guild/guildPosts';
+import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
-import { AlertDialog, gd } from '#registry';
+import { AlertDialog, gd, uim } from '#registry';
 import type { PersonRow } from '#ui/units/people/PersonRow';
 import type { DonationPage } from './DonationPage';
 import type { DonationPop } from './DonationPop';
@@ -66,6 +67,16 @@ it('shares out what the castle between servers has brought: money as a packet, t
     false,
     ['道具已分配'],
   ]);
+});
+
+it('goes when the castle has fallen to others, and says where the rest is', () => {
+  gd.siege.sbkFPInfo = { type: 0, roleId: id(5), rewardState: [], deadTime: id(serverNow() / 1000 + 60) };
+  game.open<SpoilsPop>(760, of(0));
+  gd.siege.sbkFPInfo.deadTime = id(serverNow() / 1000);
+  gd.siege.sendNotif(169);
+  game.stage.settle();
+  expect(uim.getUI(760)).toBeNull();
+  expect(game.data.notices.join()).toContain('邮箱');
 });
 
 it('asks for the members, and makes a packet for each when they have come', () => {

@@ -105,6 +105,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
       r.fcm,
       r.cart,
       r.huangbang,
+      r.baodi,
       r.deal0,
       r.asuram,
       r.alliance,

@@ -1,4 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
+import { mapOfWay } from '#logic/maps/travel';
 import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { bossAt, foughtBoss } from '#logic/maps/bosses';
@@ -24,11 +25,12 @@ export function stateOf(event: DailyEvent): { ahead: boolean; left: number } {
   return start > 0 ? { ahead: true, left: start } : { ahead: false, left: end };
 }
 
-/** The hero is already with the boss of an event. */
-function isFought({ id }: DailyEvent): boolean {
+/** The hero is already on the ground of an event, or with its boss. */
+function isThere({ id }: DailyEvent): boolean {
   const [, door = 0] = numbers(cm.dailyActivityShow[id]?.links);
-  const boss = foughtBoss()?.monsterObject?.monsterid;
-  return boss !== undefined && boss === bossAt(door);
+  const sought = bossAt(door);
+  if (sought) return sought === foughtBoss()?.monsterObject?.monsterid;
+  return gd.map.config.mapquit > 0 && mapOfWay(door) === gd.map.curMapId;
 }
 
 /** Announces an event of the day: when it begins or ends, and the way there. */
@@ -45,6 +47,8 @@ export class ActivityAdvanceCtrl extends NoticeCard {
 
   override refr(): void {
     if (!this.event) return;
+    // It was tapped: the player reads why it doesn't stay.
+    if (this.opd.args[0] && isThere(this.event)) ncm.err('你已经到了');
     const { name, picture } = faceOf(this.event);
     this.txt_name.text = name;
     this.img.source = picture;
@@ -60,7 +64,7 @@ export class ActivityAdvanceCtrl extends NoticeCard {
 
   private showTime(): void {
     if (!this.event) return;
-    if (isFought(this.event)) return this.closeUI();
+    if (isThere(this.event)) return this.closeUI();
     const { ahead, left } = stateOf(this.event);
     this.txt_time.text = ahead ? `${clockText(left)}后开始` : '进行中';
   }

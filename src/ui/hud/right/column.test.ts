@@ -4,7 +4,7 @@ import { serverNow } from '#logic/time/server';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { cm, emIns, gd, install } from '#registry';
+import { cm, emIns, gd, install, uim } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { UIBase } from '#ui/framework/UIBase';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
@@ -166,6 +166,29 @@ test('a reward for flags shines on the tab of the panel alone', async () => {
   expect(column.isLit(btn_1)).toBe(true);
   gd.diyuzhilu.updateDiyuzhiluInfo({ jiFen: 0, killCount: 3, reward: [301] });
   expect(column.isLit(btn_1)).toBe(false);
+  game.end();
+});
+
+test('whoever still stands at the flag that another guild has taken from his takes it back', async () => {
+  const game = await startGame({
+    tables: { ...tables, global: { 42801: { value: '5000' }, 41731: { value: '' } } },
+  });
+  cm.map[121316] = { id: 121316 } as never;
+  enter(121316);
+  game.open<H5RightActiveCtrl>(COLUMN);
+  const own = gd.player.uid;
+  const tell = (guild: number, state: number, rid: Long): boolean => {
+    gd.crossunionoccupy.updateAllNpcInfo({ npcunionName: [`7#甲#${state}#${guild}`], rid });
+    return !!uim.getUI(352);
+  };
+  Object.assign(gd.crossunionoccupy, { curNpcId: 7 });
+  gd.arpgInst.isDuoqi = true;
+  expect([tell(0, 0, own), tell(1, 1, own), tell(2, 1, Long.fromNumber(99)), tell(2, 0, own)]).toEqual([
+    true,
+    false,
+    false,
+    true,
+  ]);
   game.end();
 });
 

@@ -31,10 +31,13 @@ export function ringChanged(): void {
 
 /** Flags have other owners: the bar of who takes one shows, or goes. */
 export function ownersChanged(): void {
-  if (!gd.arpgInst.isDuoqi) return;
   const flag = flagHere();
+  const isTaker = gd.crossunionoccupy.rid.equals(gd.player.uid);
+  // Another guild has taken the flag from him, and he still stands there: he takes it back.
+  if (isTaker && flag?.state === FlagState.TAKING) gd.arpgInst.isDuoqi = true;
+  if (!gd.arpgInst.isDuoqi) return;
   if (!flag) return void uim.show(PROGRESS);
-  if (!gd.crossunionoccupy.rid.equals(gd.player.uid)) return;
+  if (!isTaker) return;
   if (flag.state === FlagState.TAKING) uim.show(PROGRESS);
   if (flag.state !== FlagState.TAKEN) return;
   gd.arpgInst.isDuoqi = false;
