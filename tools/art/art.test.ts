@@ -5,11 +5,13 @@ import { expect, it } from 'vitest';
 import type { AnimationSheet } from '../../src/platform/AnimationSheet';
 import { drawCreature } from './creatures/draw';
 import { creatureJobs } from './creatures/list';
+import { drawEffect } from './effects/draw';
 import { effectJobs } from './effects/list';
 import { figureJobs } from './figures/list';
 import { PEOPLE_MOTIONS } from './figures/motions';
 import { BONE_NAMES, poseOf } from './figures/people';
 import { iconJobs } from './icons/list';
+import type { Drawing } from './jobs';
 import { crop, pack } from './paint/crop';
 import { drawPictures, type PicturesInput } from './pictures/draw';
 import { pictureJobs } from './pictures/list';
@@ -41,9 +43,24 @@ it('draws a monster with every action from five sides, and a large one for windo
     expect(x + width).toBeGreaterThan(0);
     expect(y + height).toBeGreaterThan(-12);
   }
-  const large = JSON.parse(Buffer.from(files[2]![1]).toString()) as AnimationSheet;
-  const [small, fine] = [sheet, large].map(({ actions, frames }) => frames[actions[1]!.directions[4]![0]!]!);
-  fine!.slice(2).forEach((size, i) => expect(Math.abs(size / large.fine! - small![i + 2]!)).toBeLessThan(2));
+  expectAlike(files);
+});
+
+/** The large sheet of a drawing stands where the small one does. */
+function expectAlike(files: Drawing): void {
+  const [sheet, large] = [files[0]!, files[2]!].map(
+    ([, file]) => JSON.parse(Buffer.from(file).toString()) as AnimationSheet,
+  );
+  const [small, fine] = [sheet!, large!].map(
+    ({ actions, frames }) => frames[actions[1]!.directions[4]![0]!]!,
+  );
+  fine!.slice(2).forEach((size, i) => expect(Math.abs(size / large!.fine! - small![i + 2]!)).toBeLessThan(2));
+}
+
+it('draws the light of a title large for windows, too, and a blow for the world alone', async () => {
+  const colors = { main: '#ffa02e', second: '#ffe49a' };
+  expectAlike(await drawEffect({ id: '1', kind: 'laurel', colors }));
+  expect(await drawEffect({ id: '2', kind: 'hit', colors })).toHaveLength(2);
 });
 
 it('keeps a walking foot on its place while the body moves on', () => {

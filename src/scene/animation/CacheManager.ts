@@ -7,7 +7,7 @@ import type { Sheet } from './Sheet';
 
 const SHEET_KIND = 100;
 const sheetOf = (model: number): string => ResUrl.url(model, SHEET_KIND);
-/** The same figure as windows show it: large, and only standing. Effects have none. */
+/** The same figure as windows show it: large, and only standing. Effects of the world alone have none. */
 const largeSheetOf = (model: number): string | undefined => {
   const address = ResUrl.url(`${model}_large`, SHEET_KIND);
   return versions.stored(address) && address;

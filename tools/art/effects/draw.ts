@@ -3,7 +3,7 @@ import { createCanvas } from '@napi-rs/canvas';
 import type { Drawing } from '../jobs';
 import { toPicture } from '../paint/canvas';
 import { crop } from '../paint/crop';
-import { drawSheet, modelPath } from '../paint/sheet';
+import { drawSheet, figurePaths, modelPath } from '../paint/sheet';
 import type { Picture } from '../solid/scene';
 import { Brush } from './brush';
 import { type ClipInput, drawClip } from './clips';
@@ -20,15 +20,30 @@ export interface EffectInput {
 const WIDTH = 300;
 const HEIGHT = 360;
 const FEET = 270;
+/** Light is soft: twice the size is sharp, and fewer steps between clear and solid make a smaller file. */
+const IN_WINDOWS = { fine: 2, step: 4, quality: 50 };
+const IN_WORLD = { fine: 1, step: 1, quality: 68 };
 
-export const effectPath = (id: string): string => (/^\d+$/.test(id) ? modelPath(id) : id);
+const isOfPage = (id: string): boolean => !/^\d+$/.test(id);
 
-function paintEffect({ kind, colors }: Omit<EffectInput, 'id'>): Picture[] {
+/** What is drawn of an effect: a sheet for the world, and a large one if windows show it. */
+export function effectPaths({ id, kind }: Pick<EffectInput, 'id' | 'kind'>): string[] {
+  if (isOfPage(id)) return [id];
+  const { inWindows }: Effect = effects[kind];
+  return inWindows ? figurePaths(id) : [modelPath(id)];
+}
+
+function paintEffect({ kind, colors }: EffectInput, { fine, step }: typeof IN_WORLD): Picture[] {
   const effect: Effect = effects[kind];
   return Array.from({ length: effect.frames }, (_, i) => {
-    const canvas = createCanvas(WIDTH, HEIGHT);
-    effect.paint(new Brush(canvas.getContext('2d'), WIDTH / 2, FEET), i / effect.frames, colors);
-    return toPicture(canvas);
+    const canvas = createCanvas(WIDTH * fine, HEIGHT * fine);
+    const g = canvas.getContext('2d');
+    g.scale(fine, fine);
+    effect.paint(new Brush(g, WIDTH / 2, FEET), i / effect.frames, colors);
+    const picture = toPicture(canvas);
+    for (let i = 3; i < picture.data.length; i += 4)
+      picture.data[i] = Math.round(picture.data[i]! / step) * step;
+    return picture;
   });
 }
 
@@ -44,12 +59,16 @@ function onBlack(picture: Picture): Picture {
 }
 
 /** An effect of the world, or a clip of windows. */
-export function drawEffect(input: EffectInput | ClipInput): Promise<Drawing> {
+export async function drawEffect(input: EffectInput | ClipInput): Promise<Drawing> {
   if ('path' in input) return drawClip(input);
-  const { id } = input;
   const { rate } = effects[input.kind];
-  const pictures = paintEffect(input);
-  const isOfPage = effectPath(id) === id;
-  const actions = { 1: { rate, directions: { 4: isOfPage ? pictures.map(onBlack) : pictures } } };
-  return drawSheet({ path: effectPath(id), rate, actions, originX: WIDTH / 2, originY: FEET, quality: 68 });
+  const sheets = effectPaths(input).map((path, i) => {
+    const size = i ? IN_WINDOWS : IN_WORLD;
+    const { fine, quality } = size;
+    const pictures = paintEffect(input, size);
+    const actions = { 1: { rate, directions: { 4: isOfPage(input.id) ? pictures.map(onBlack) : pictures } } };
+    const [originX, originY] = [(WIDTH / 2) * fine, FEET * fine];
+    return drawSheet({ path, rate, actions, originX, originY, quality, ...(fine > 1 && { fine }) });
+  });
+  return (await Promise.all(sheets)).flat();
 }

@@ -4,13 +4,14 @@ import type { Job } from '../jobs';
 import { missingLetter } from '../paint/lettering';
 import { mustBe, readList } from '../source';
 import { type ClipInput, clips } from './clips';
-import { type EffectInput, effectPath } from './draw';
+import { type EffectInput, effectPaths } from './draw';
 import { effects } from './kinds';
 
 export const effectJobs = (): Job[] => [
   ...readList<Omit<EffectInput, 'id'>>('effects').map(([id, effect, file]): Job => {
     mustBe(effects, effect.kind, file, id);
-    return { painter: 'effects', input: { id, ...effect }, makes: [effectPath(id)] };
+    const input = { id, ...effect };
+    return { painter: 'effects', input, makes: effectPaths(input) };
   }),
   ...readList<Omit<ClipInput, 'path'>>('clips').map(([path, clip, file]): Job => {
     mustBe(clips, clip.kind, file, path);

@@ -7,6 +7,7 @@ export const marks = {
   seal: {
     frames: 12,
     rate: 10,
+    inWindows: true,
     paint(b, t, { main, second }) {
       seal(b, t, 78, main, 0.9);
       rising(b, t, { count: 14, wide: 74, high: 46, size: 3.6, color: second, seed: 5 });
@@ -84,6 +85,7 @@ export const marks = {
   glint: {
     frames: 10,
     rate: 9,
+    inWindows: true,
     paint(b, t, { main, second }) {
       rising(b, t, { count: 12, wide: 22, high: 56, size: 4, color: second, seed: 3 });
       const a = 0.45 + 0.55 * Math.sin(t * TAU) ** 2;
@@ -138,6 +140,7 @@ export const marks = {
   laurel: {
     frames: 10,
     rate: 9,
+    inWindows: true,
     paint(b, t, { main, second }) {
       b.glow([0, 126], 30, main, { alpha: 0.35 + 0.1 * Math.sin(t * TAU), core: 0, flat: 0.7 });
       for (const x of [-1, 1])

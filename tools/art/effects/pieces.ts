@@ -10,6 +10,8 @@ export interface Colors {
 export interface Effect {
   frames: number;
   rate: number;
+  /** Windows show it, too, larger than the world does. */
+  inWindows?: boolean;
   /** `t` runs from 0 to 1; a looping effect's end meets its start. */
   paint(b: Brush, t: number, colors: Colors): void;
 }
