@@ -172,7 +172,7 @@ export class EntityManager {
       // What somebody does may lead off the map.
       if (this.all !== all) return;
       const entity = all[uid]!;
-      if (isLong && entity instanceof AnimalEntity) entity.walk.finish();
+      if (isLong && entity instanceof AnimalEntity) entity.endWalk();
       entity.update(time);
     }
     this.sinceCull += time.elapsedGameTime;

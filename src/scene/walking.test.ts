@@ -3,6 +3,7 @@ import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
 import { MapModel } from '#net/models/MapModel';
 import { MoveModel } from '#net/models/MoveModel';
 import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
 import { emIns, gd } from '#registry';
 import { DirectionType } from './DirectionType';
 import type { AnimalEntity } from './entity/AnimalEntity';
@@ -45,6 +46,16 @@ test('a tap on the ground runs there at an even pace and reports each step once'
     ),
   );
   expect(world.requests(MoveModel, 1)).toEqual([]);
+});
+
+test('who walks while the page stands still shows where he stands afterwards', () => {
+  world.receive(MapModel, 2, player(7, 40, 50));
+  const walker = emIns.getEntity('7') as AnimalEntity;
+  world.tap(52, 50);
+  world.receive(MoveModel, 5, { lid: Long.fromNumber(7), x: 42, y: 50, dir: 2, time: 0 });
+  world.step(100);
+  clock.frame(1500);
+  expect([world.hero.x, walker.x]).toEqual([52 * 48 + 24, 42 * 48 + 24]);
 });
 
 /** The numbers go on from test to test. */

@@ -178,6 +178,13 @@ export abstract class AnimalEntity extends Entity {
     super.setPixelPosition(walk.x, walk.y);
   }
 
+  /** Stands at once where its way leads. */
+  endWalk(): void {
+    const { walk } = this;
+    walk.finish();
+    super.setPixelPosition(walk.x, walk.y);
+  }
+
   override setPixelPosition(x: number, y: number): void {
     this.walk.stop(x, y);
     super.setPixelPosition(x, y);

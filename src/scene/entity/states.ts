@@ -12,7 +12,7 @@ export class EntityFreeFsm implements EntityFsm {
   static readonly Instance = new EntityFreeFsm();
 
   enter(entity: AnimalEntity): void {
-    entity.walk.finish();
+    entity.endWalk();
     entity.play(Action.STAND);
   }
 
