@@ -17,6 +17,7 @@ import { UIData } from '#ui/framework/UIData';
 import type { Component } from '#platform/ui/Component';
 import type { NpcDeliver } from './NpcDeliver';
 import { NpcDialogManager } from './NpcDialogManager';
+import type { NpcStoreDialog } from './NpcStoreDialog';
 import type { NpcTaskDialog } from './NpcTaskDialog';
 import type { NpcTextDialog } from './NpcTextDialog';
 import type { GoodsRow, OptionRow } from './OptionRow';
@@ -217,6 +218,20 @@ it('sells what his shop has for the player', async () => {
   uim.show(711, new UIData({ storeId: 201, initNum: 5 }));
   NpcDialogManager.Instance.closeTip();
   expect(uim.getUI(711)).toBeNull();
+});
+
+it('leads who has bought what the story wanted on to whom it waits for', async () => {
+  game = await startGame({ tables: { ...tables, npc: { 6: { name: '霍将军' } } } });
+  const go = vi.spyOn(gd.questing, 'gotask').mockReturnValue();
+  const bean = { taskId: 1, state: 2, goalDataList: [], subTaskInfo: undefined };
+  game.receive(102001, bean);
+  const dialog = talk<NpcStoreDialog>(7, { param: '2' });
+  expect(textsOf(dialog)).not.toContain('回复 霍将军');
+  game.receive(102001, { ...bean, state: 3 });
+  expect(textsOf(dialog)).toContain('回复 霍将军');
+  game.tap(dialog.onward.btn_go);
+  expect(NpcDialogManager.Instance._curTip).toBeNull();
+  expect(go).toHaveBeenCalledWith(gd.task.currentMainTask);
 });
 
 it('gives a task, and takes it back with the next one at hand', async () => {
