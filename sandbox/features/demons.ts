@@ -54,13 +54,15 @@ function chainOf(victim: Monster): number {
   return victim instanceof Boss ? Chain.captains : Chain.demons;
 }
 
-when('killed', (hero, victim) => {
-  if (!isInvaded(hero.place)) return;
-  const { done } = deeds(hero);
-  const chain = chainOf(victim);
-  done.set(chain, (done.get(chain) ?? 0) + 1);
-  tellTasks(hero);
-});
+/** As with other tasks, it counts for all who have fought for it. */
+for (const what of ['killed', 'helped'] as const)
+  when(what, (hero, victim) => {
+    if (!isInvaded(hero.place)) return;
+    const { done } = deeds(hero);
+    const chain = chainOf(victim);
+    done.set(chain, (done.get(chain) ?? 0) + 1);
+    tellTasks(hero);
+  });
 when('arrived', (hero) => {
   if (isInvaded(hero.place)) tellTasks(hero);
 });

@@ -338,6 +338,22 @@ test('where nobody is left the automatic fight goes on to the next monsters that
   expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(21) }]);
 });
 
+test.each([
+  ['where two sides fight', FightMode.LEAGUE, 0],
+  ['in a castle', FightMode.GUILD, 7],
+])('%s the automatic fight is with whom he has come for, or who strikes him', (_, mode, cfgId) => {
+  Object.assign(gd, { running: { cfgId }, siege: { skbUnionName: '' } });
+  world.enter(1, 50, 50, { league: 1 });
+  gd.arpgInst.fightModel = mode;
+  world.receive(MapModel, 2, player(10, 51, 50, { league: 1 }));
+  world.receive(MapModel, 2, player(11, 52, 50, { league: 2 }));
+  world.receive(MapModel, 3, monster(21, BOAR, 54, 50));
+  if (cfgId) gd.arpgInst.addAttacker(emIns.getEntity('11')!);
+  gd.arpgInst.setAutoFight(1);
+  for (let i = 0; i < 100 && world.requests(FightModel, 1).length === 0; i++) world.step(50);
+  expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(11) }]);
+});
+
 test('the automatic fight looks for those first whom the task is after', () => {
   world.enter(1, 50, 50);
   Object.assign(gd.questing, { pursued: { id: 1, state: TaskState.Accepted, goalDataList: [] } });

@@ -47,11 +47,16 @@ export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number):
   }
 }
 
+const isInOwnCastle = (): boolean =>
+  cm.duplicate[gd.running.cfgId]?.duplicateType === HomeRightActiveType.sbk;
+
+/** Whether the hero stands on the ground of a castle. */
+export const isInCastle = (): boolean => isInOwnCastle() || gd.map.checkInShenBingChengMap();
+
 /** The guild that holds the castle on whose ground the hero stands; nothing elsewhere. */
 function castleHolder(): string {
-  const { running, kuafusbk, map, siege } = gd;
-  if (cm.duplicate[running.cfgId]?.duplicateType === HomeRightActiveType.sbk) return siege.skbUnionName;
-  return map.checkInShenBingChengMap() ? (kuafusbk.kfSbkDefenceInfo?.unionName ?? '') : '';
+  if (isInOwnCastle()) return gd.siege.skbUnionName;
+  return isInCastle() ? (gd.kuafusbk.kfSbkDefenceInfo?.unionName ?? '') : '';
 }
 
 /** The gate, the flag and the guardians of the castle that the hero's own guild holds. */

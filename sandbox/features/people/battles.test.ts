@@ -483,7 +483,7 @@ test('whoever slays others on a battlefield, at war or because they began has no
     return hero.punishment;
   };
   const inPlaces: number[] = [];
-  for (const map of [171000, 1002]) {
+  for (const map of [171000, 176004, 1002]) {
     obey(sandbox.world, { do: 'go', map, x: 21, y: 22 });
     await Promise.all([ann.arrive(), bob.arrive()]);
     inPlaces.push(guilt());
@@ -494,7 +494,7 @@ test('whoever slays others on a battlefield, at war or because they began has no
   await ann.pass(60_000);
   const afterwards = guilt();
   new Guild('听雨楼', hero).wars.set(new Guild('观潮阁', other), Infinity);
-  expect([inPlaces, inDefence, afterwards, guilt()]).toEqual([[0, 50], 0, 50, 0]);
+  expect([inPlaces, inDefence, afterwards, guilt()]).toEqual([[0, 0, 50], 0, 50, 0]);
 });
 
 test('on the square of the red packets something falls every minute, however often one comes, until all is spent', async () => {

@@ -17,8 +17,8 @@ import { tellMembers } from './guildNews';
 /** The announcement that invites the others. */
 const CALLED = 3939;
 
-/** The boss that a hero has called. */
-const called = ofHero((): { boss?: Monster } => ({}));
+/** The boss that a hero has called, and who was asked to come. */
+const called = ofHero((): { boss?: Monster; asked: Hero[] } => ({ asked: [] }));
 
 const EARSHOT = 16;
 
@@ -48,18 +48,21 @@ on(NpcModel, 1, (hero: Hero, { bossRowId }) => {
   const [x, y] = wildNear(hero) ?? [];
   if (x === undefined || y === undefined) return hero.warn('城里不许叫怪物');
   const monster = spawn(place, monsterId, { x, y, range: 0 });
-  called(hero).boss = monster;
   proclaim(hero.world.heroes, CALLED, hero.name, place.row.name, monster.name);
   const companions = new Set([...(hero.team?.members ?? []), ...(hero.guild?.members.keys() ?? [])]);
-  for (const other of companions)
-    if (other.place !== place) other.send(PlayModel, 34, { mapId: place.id, monsterId });
+  const asked = [...companions].filter((other) => other.place !== place);
+  for (const other of asked) other.send(PlayModel, 34, { mapId: place.id, monsterId });
+  Object.assign(called(hero), { boss: monster, asked });
 });
 
-/** The guild of who has called it hears that it is done. */
+/** The guild of who has called it hears that it is done, and so does whoever still thinks about coming. */
 when('killed', ({ world }, monster) => {
   const caller = [...world.heroes].find((hero) => called(hero).boss === monster);
-  if (!caller?.guild) return;
+  if (!caller) return;
+  for (const other of called(caller).asked)
+    if (other.place !== monster.place) other.inform(`${monster.name}已经倒下，不用赶来了`);
   delete called(caller).boss;
+  if (!caller.guild) return;
   caller.guild.note(caller, { announceId: GuildEvent.BOSS_FELL });
   tellMembers(caller.guild);
 });

@@ -4,6 +4,7 @@ import { MapModel } from '#net/models/MapModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { isRunning, nextRun } from '../../world/calendar';
+import { contest } from '../../world/contested';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -17,6 +18,8 @@ const HOURS = 14;
 const CRYSTAL = 976;
 /** Ore is named by the monster that it is hewn from; rows of `kuangmaizhengduo` count from 1. */
 const FIRST_ORE = 973;
+
+contest((mapId) => mapId === MAP);
 
 const handedIn = ofDay(() => ({ count: 0 }), {
   tell(hero) {
@@ -48,6 +51,7 @@ when('arrived', (hero) => {
 when('died', (hero) => {
   if (!hero.ore) return;
   carry(hero, 0);
+  hero.warn('你扛着的矿石丢了');
   tell(hero);
 });
 /** The better the ore, the higher its number. Nobody drops what he carries for something worse. */

@@ -9,6 +9,7 @@ import type { DropEntity } from '../entity/DropEntity';
 import type { Entity } from '../entity/Entity';
 import type { Monster } from '../entity/Monster';
 import type { Player } from '../entity/Player';
+import { FightMode, isInCastle } from '../relations';
 import { chooseSkill } from '../fight/chooseSkill';
 import { ArpgAI } from './ArpgAI';
 import { hasCorpse, isOwnCorpse } from './corpses';
@@ -198,7 +199,17 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     if (wanted) return wanted;
     // Others would lead him away from where his task is, or keep him from those whom he was sent for.
     if (this.isAtTask(hero) || this.isSentFor()) return beside(BESIDE.WHILE_HUNTING);
-    return nearestEnemy(hero, monsters) ?? nearestKnownEnemy(hero, beyond());
+    const { foes } = this;
+    return nearestEnemy(hero, [...foes, ...monsters]) ?? nearestKnownEnemy(hero, [...foes, ...beyond()]);
+  }
+
+  /** Where two sides fight, the heroes of the other one are what he has come for. In a castle he strikes back. */
+  private get foes(): Entity[] {
+    const { arpgInst } = gd;
+    const players = Object.values(emIns.getAllPlayer()).filter((player) => !this.isGivenUp(player));
+    if (arpgInst.fightModel === FightMode.LEAGUE) return players;
+    const attackers = isInCastle() ? arpgInst.getAttackerName() : [];
+    return players.filter(({ uid }) => attackers.some(({ id }) => id === uid));
   }
 
   private get monsters(): Monster[] {
