@@ -18,14 +18,6 @@ const ARTS = 280021;
 
 /** The hunts of a window of their own. Tickets that are missing can be bought on the way. */
 export class DailyHunt extends skinned(PoolHunt, 'DailyHuntSkin') {
-  protected override subjects = () => [
-    gd.digs,
-    gd.xunbao,
-    gd.huntCounts,
-    gd.huntStorage,
-    gd.bag,
-    gd.recharge,
-  ];
   protected readonly verb = '寻宝';
   protected buttons = () => [this.btn_one, this.btn_ten];
   /** The player has agreed to buy what is missing. */

@@ -1,4 +1,3 @@
-import type { Observable } from '#ui/framework/Bindings';
 import { Notif } from '#data/Notif';
 import type { Hunt } from '#data/hunts/XunBaoData';
 import { huntClaims } from '#data/hunts/huntClaims';
@@ -28,11 +27,12 @@ const ONE_BY_ONE = 20;
 
 /** Hunts among many prizes without a wheel: what was found shows at once, and can be hunted for again. */
 export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
-  protected override subjects = (): readonly Observable[] => [
+  protected override subjects = () => [
+    gd.kept,
+    gd.digs,
     gd.xunbao,
     gd.huntCounts,
     gd.huntStorage,
-    gd.activity,
     gd.bag,
     gd.recharge,
   ];

@@ -22,15 +22,6 @@ const GREAT = 2;
 /** The day's recharge gives so many hunts. */
 export class RechargeHunt extends skinned(PoolHunt, 'RechargeHuntSkin') {
   static readonly showTypes = [19994];
-  protected override subjects = () => [
-    gd.kept,
-    gd.digs,
-    gd.xunbao,
-    gd.huntCounts,
-    gd.huntStorage,
-    gd.bag,
-    gd.recharge,
-  ];
   protected readonly verb = '探索';
   protected buttons = () => [this.btn_one, this.btn_ten];
 
@@ -80,15 +71,6 @@ export class RechargeHunt extends skinned(PoolHunt, 'RechargeHuntSkin') {
 /** Hunts that are paid with tickets, with rewards for their number in rounds. */
 export class RoundHunt extends skinned(PoolHunt, 'RoundHuntSkin') {
   static readonly showTypes = [103702];
-  protected override subjects = () => [
-    gd.kept,
-    gd.digs,
-    gd.xunbao,
-    gd.huntCounts,
-    gd.huntStorage,
-    gd.bag,
-    gd.recharge,
-  ];
   protected readonly verb = '寻宝';
   protected buttons = () => [this.btn_one, this.btn_ten];
 
@@ -113,14 +95,6 @@ const LUCK = 499;
 /** Hunts for great and for small things, up to fifty at once. */
 export class HolidayHunt extends skinned(PoolHunt, 'HolidayHuntSkin') {
   static readonly showTypes = [103703];
-  protected override subjects = () => [
-    gd.kept,
-    gd.xunbao,
-    gd.huntCounts,
-    gd.huntStorage,
-    gd.bag,
-    gd.recharge,
-  ];
   protected readonly verb = '寻宝';
   protected buttons = () => [this.btn_one, this.btn_ten, this.btn_fifty];
 
