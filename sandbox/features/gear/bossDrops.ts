@@ -12,6 +12,7 @@ import { Instance } from '../../world/Instance';
 import { boxOf, holdsBack, leavesMore, type Loot } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
+import { paidTries } from '../../world/paidTries';
 import { kindsAt } from '../bossLists';
 import { storySends } from '../tasks';
 
@@ -20,8 +21,13 @@ const PRICE_EACH = 2;
 
 /** What a hero has taken and bought today, by row of `droplimit`. */
 const today = ofDay(() => ({ taken: new Map<number, number>(), bought: new Map<number, number>() }), {
+  end(hero, { bought }) {
+    for (const { id } of Object.values(content.tables.droplimit))
+      paid.endDay(hero, { bought: bought.get(id) ?? 0, left: leftOf(hero, id) }, id);
+  },
   tell: (hero) => tell(hero),
 });
+const paid = paidTries();
 
 const tell = (hero: Hero): void =>
   hero.send(
@@ -29,7 +35,8 @@ const tell = (hero: Hero): void =>
     70,
     Object.values(content.tables.droplimit).map(({ id }) => ({
       configId: id,
-      count: today(hero).taken.get(id) ?? 0,
+      // Those that he paid for on earlier days are there besides what this one allows.
+      count: (today(hero).taken.get(id) ?? 0) - paid.of(hero, id),
       buyCount: today(hero).bought.get(id) ?? 0,
     })),
   );
@@ -74,7 +81,8 @@ function leftOf(hero: Hero, limitId: number): number {
     const [condition = 0, count = 0] = numbers(entry);
     return missing(hero, String(condition)) ? 0 : count;
   });
-  const all = added.reduce((sum, count) => sum + count, freeCount + (today(hero).bought.get(limitId) ?? 0));
+  const held = (today(hero).bought.get(limitId) ?? 0) + paid.of(hero, limitId);
+  const all = added.reduce((sum, count) => sum + count, freeCount + held);
   return Math.max(0, all - (today(hero).taken.get(limitId) ?? 0));
 }
 export const isUsedUp = (hero: Hero, limitId: number): boolean => leftOf(hero, limitId) === 0;

@@ -10,6 +10,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
+import { paidTries } from '../../world/paidTries';
 import { paysStep } from '../../world/paysStep';
 
 // ---- six fates
@@ -48,9 +49,12 @@ const GOOD = 5;
 
 const lots = ofHero(() => ({ configId: 0, surplusCount: DRAWS, surplusBuyCount: FURTHER_DRAWS }));
 const tellLot = (hero: Hero): void => hero.send(FateModel, 7, lots(hero));
+const paid = paidTries();
 /** Whose lot lies there untaken keeps it. */
 when('dawned', (hero) => {
-  Object.assign(lots(hero), { surplusCount: DRAWS, surplusBuyCount: FURTHER_DRAWS });
+  const { surplusCount: left, surplusBuyCount } = lots(hero);
+  paid.endDay(hero, { bought: FURTHER_DRAWS - surplusBuyCount, left });
+  Object.assign(lots(hero), { surplusCount: DRAWS + paid.of(hero), surplusBuyCount: FURTHER_DRAWS });
   tellLot(hero);
 });
 on(FateModel, 1, tellLot);

@@ -8,6 +8,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { holdsBack } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
+import { paidTries } from '../../world/paidTries';
 import { artifactOf } from '../../world/artifacts';
 
 /** The settings: how many ownerships can be bought a day, and what each costs. */
@@ -15,13 +16,17 @@ const Setting = { LIMIT: 500, PRICES: 501 } as const;
 const FREE = 3;
 
 /** How often a hero has owned a boss of the hidden lands today, and how often he has bought that. */
-const owned = ofDay(() => ({ used: 0, bought: 0 }), { tell: (hero) => tellOwnership(hero) });
+const owned = ofDay(() => ({ used: 0, bought: 0 }), {
+  end: (hero, { bought }) => paid.endDay(hero, { bought, left: leftOf(hero) }),
+  tell: (hero) => tellOwnership(hero),
+});
+const paid = paidTries();
 
 /** Artifacts let him own more. */
 function leftOf(hero: Hero): number {
   const { used, bought } = owned(hero);
   const more = artifactOf(hero)?.bosstimes ?? 0;
-  return Math.max(0, FREE + more + bought - used);
+  return Math.max(0, FREE + more + bought + paid.of(hero) - used);
 }
 
 export const tellOwnership = (hero: Hero): void =>

@@ -8,6 +8,7 @@ import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { paidTries } from '../../world/paidTries';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 import { sendLeftovers, sendMail } from '../mail';
@@ -99,9 +100,10 @@ export function card(hero: Hero, camp = 1) {
 
 const limits = () => numbers(content.tables.duplicate[ARENA]?.limitTimes);
 
+const paid = paidTries();
 export function triesOf(hero: Hero): number {
   const { fights, bought } = records(hero).today;
-  return (limits()[0] ?? 0) + bought - fights;
+  return (limits()[0] ?? 0) + bought + paid.of(hero) - fights;
 }
 
 interface Chest {
@@ -127,6 +129,7 @@ when('dawned', (hero) => {
   );
   sendLeftovers(hero, '乱斗', open.map(({ box }) => `${box}#1`).join('&'));
   chestRewards.forget(hero, chests());
+  paid.endDay(hero, { bought: records(hero).today.bought, left: triesOf(hero) });
   records(hero).today = { fights: 0, wins: 0, bought: 0 };
   tellCounts(hero);
 });
