@@ -56,7 +56,9 @@ const priceOf = ({ level }: Hero): number =>
 
 function revive(hero: Hero, onTheSpot: boolean): void {
   if (!hero.isDead || !hero.place) return;
-  if (onTheSpot && !hero.bag.take(INGOTS, priceOf(hero))) return hero.warn('元宝不足，无法原地复活');
+  // The dead can't go where more comes from: a window that leads there would only lie in the way.
+  if (onTheSpot && !hero.bag.take(INGOTS, priceOf(hero)))
+    return hero.warn('元宝不足，无法原地复活，每日功勋里能攒元宝');
   hero.revive(onTheSpot ? 1 : IN_TOWN);
   if (onTheSpot || hero.goBack()) return;
   const { place, x, y } = home(hero.world);
