@@ -109,7 +109,10 @@ function signUp(team: Hero[]): void {
     const reason = whyNot(hero);
     if (reason) return captain!.warn(team.length > 1 ? `${hero.name}：${reason}` : reason);
   }
-  for (const hero of team) Object.assign(waiting(hero), { team, isMatched: false });
+  for (const hero of team) {
+    Object.assign(waiting(hero), { team, isMatched: false });
+    if (hero !== captain) hero.inform(`${captain!.name}要带你去打神魔乱斗，不去就点“取消匹配”`);
+  }
   tellMatch(team, 1);
   const { world } = captain!;
   world.clock.after(world.between(...SEARCH), () => {

@@ -5,6 +5,7 @@ import { GamepvpModel } from '#net/models/GamepvpModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, emIns, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
+import { ARENA_CLASS } from '../world/ArpgInstanceData';
 import { isReady } from '../shapes/claims';
 import { arenaChests } from './arenaClaims';
 
@@ -18,7 +19,6 @@ type RankRow = NonNullable<(typeof cm.xiuluoduanwei)[number][number]>;
 export const DaKuafuType = { ryzc: 1, wzzb: 2, qdjd: 3, dqpd: 4 } as const;
 
 const ARENA_MAPS = [121411, 176003];
-const ARENA_CLASS = 58;
 /** The hero has no life left and waits in safety for the end. */
 const OUT_OF_LIVES = 282;
 const MATCHING = 1;

@@ -31,6 +31,8 @@ const IN_RING = 1;
 /** Classes of maps where a death ends the challenge, and the windows that tell its result. */
 const Tower = { map: 85, result: 891 } as const;
 const Beasts = { map: 104, result: 889 } as const;
+/** Of the arena's maps. */
+export const ARENA_CLASS = 58;
 /** Kinds of dialogs. */
 const USUAL_DIALOG = 2;
 const TASK_DIALOG = 100;
@@ -210,6 +212,8 @@ export class ArpgInstanceData extends DataBase {
   /** The hero is alive again. */
   relived(): void {
     if (uim.getUI(992)) hideReliveDialog();
+    // There one death is the last: who stands up again only watches.
+    if (gd.map.config.cls === ARENA_CLASS) this.setAutoFight(AutoFight.MANUAL);
     this.sendNotif(Notif.HEALTH);
   }
 
