@@ -73,7 +73,7 @@ export class RolePop_jn extends skinned(UIBase, 'RolePop_jnSkin') {
   protected override myCreated(): void {
     this.list.itemRenderer = SkillRow;
     onTap(this.btn_link, () =>
-      uim.show(SKILLS, Capability.mobileUI ? undefined : new UIData(null, SkillPopRadio.skill)),
+      uim.show(SKILLS, Capability.mobileUI ? undefined : new UIData(null, SkillPopRadio.juexin)),
     );
   }
 

@@ -1,5 +1,4 @@
 import { SkillPopRadio } from '#data/skills/SkillJinJieData';
-import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { DoubleTap } from '#platform/ui/DoubleTap';
 import type { Group } from '#platform/ui/Group';
 import { onTap } from '#platform/ui/touch';
@@ -45,11 +44,7 @@ export class H5Shortcutkey extends KeyCell {
   }
 
   private tapped(): void {
-    if (this.isEmpty) {
-      if (checkOpenLevel(SKILL_WINDOW)) this.taps.tap(this);
-      else ncm.show('学会新技能，它会自己放上来');
-      return;
-    }
+    if (this.isEmpty) return this.taps.tap(this);
     effects.playOnce('resource/assets/eff/gameui/h5ShortCut_eff2', this, { x: -14, y: -14 });
     gd.shortcuts.usehandyKey(this.mdata?.index ?? 0);
   }

@@ -1,4 +1,4 @@
-import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
+import { checkOpenLevel, checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { clock } from '#platform/services/Clock';
 import { ncm } from '#registry';
 import { systemButtons, type SystemButton } from '../desktop/systemButtons';
@@ -6,11 +6,12 @@ import { systemButtons, type SystemButton } from '../desktop/systemButtons';
 /** What the level has brought rises in the same place first. */
 const GAINS = 2000;
 
-type OpeningWindow = Pick<SystemButton, 'window' | 'tip'>;
+/** Where a window has pages from the beginning, its `page` is what opens later. */
+type OpeningWindow = Pick<SystemButton, 'window' | 'tip'> & { page?: number };
 
 /** Only phones have buttons for these; on desktops other windows lead there. */
 const further: readonly OpeningWindow[] = [
-  { window: 504, tip: '技能觉醒' },
+  { window: 504, page: 1, tip: '技能觉醒' },
   { window: 300, tip: '转生' },
   { window: 398, tip: '锻体' },
 ];
@@ -22,7 +23,9 @@ export class OpenedWindows {
 
   /** Looks again; at first nothing is news. */
   look(): void {
-    const closed = all.filter(({ window }) => !checkOpenLevelBtn(window));
+    const closed = all.filter(({ window, page }) =>
+      page === undefined ? !checkOpenLevelBtn(window) : !checkOpenLevel(window, page),
+    );
     const opened = this.closed?.filter((one) => !closed.includes(one)) ?? [];
     this.closed = closed;
     const names = opened.map(({ tip }) => tip).join('、');
