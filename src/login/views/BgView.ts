@@ -2,6 +2,7 @@ import { appShell } from '#platform/host/appShell';
 import { reloadGame, reloadPage } from '#platform/host/reload';
 import { clock } from '#platform/services/Clock';
 import { qrCode } from '#platform/services/qrCode';
+import { storage } from '#platform/services/storage';
 import { button, el, show } from '../dom';
 import { EnterGameInstance } from '../EnterGameInstance';
 import { isMiniGame, launch } from '../launch';
@@ -17,6 +18,8 @@ import { TextBox } from './TextBox';
 
 const HEALTH_NOTICE = 3000;
 const ERROR_TIME = 1500;
+/** Keeps the notices' text that the player has seen. */
+const READ = 'notices.read';
 /** On the server button while no server is offered. */
 const NO_SERVER = '区服';
 
@@ -134,8 +137,12 @@ export class BgView {
     void this.checkLoginState();
   }
 
+  /** Once for each text: the button shows it again. */
   private checkOpenNotice(): void {
-    if (qufu.notices[0]?.desc && Number(launch().isMobile) === 1) this.open('notice');
+    const text = qufu.notices[0]?.desc;
+    if (!text || Number(launch().isMobile) !== 1 || storage.get(READ) === text) return;
+    storage.set(READ, text);
+    this.open('notice');
   }
 
   /** Shows the offered server. A terms box that the player has touched stays as he left it. */
