@@ -55,6 +55,8 @@ export class GuideManager implements IObserver, TutorialGuides {
     }
     const task = data as { id: number; state: number };
     const row = this.guideCfgDic[task.id]?.[task.state];
+    // What it showed for an earlier task or state is done.
+    if (this.last !== row?.id && cm.guideCfg[this.last]?.typeparam) this.cancelGuide(this.last);
     if (!row) return;
     if (!fields(cm.global[ALWAYS]?.value).includes(String(task.id))) {
       if (row.num === 0) return;

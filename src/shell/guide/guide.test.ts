@@ -218,8 +218,12 @@ test('tasks start their guides by layout, count and settings; windows always may
   await play();
   gd.task.sendNotif(125, { id: 3, state: TaskState.Finish });
   expect(guides.nowType).toBe(0);
-  // The tasks of a setting start theirs whatever the count, and end the one before for good.
   gd.task.sendNotif(125, accepted);
+  expect(guides.nowType).toBe(7);
+  // What it has shown is done.
+  gd.task.sendNotif(125, { id: 3, state: TaskState.Finish });
+  expect(guides.nowType).toBe(0);
+  // The tasks of a setting start theirs whatever the count, and end the one before for good.
   gd.task.sendNotif(125, finished);
   expect(guides.nowType).toBe(9);
   guides.active(7);
