@@ -45,25 +45,34 @@ export class ActivityLimitSur2 extends skinned(PopUpBase, 'ActivityLimitSur2Skin
     return present(inOrder(gd.timeGift.data).map((record) => record && cm.timeGifg[record.configId]));
   }
 
+  /** What is on offer, and the group that was just bought while the player looks at it. */
+  private offered(): Gift[] {
+    return this.known.filter(
+      ({ group, conditions }) =>
+        (!gd.timeGift.giftBuy[group] || group === this.groups.chosen) && checkCondition(conditions),
+    );
+  }
+
   override refr(): void {
     super.refr();
-    const open = this.known.filter(
-      ({ group, conditions }) => !gd.timeGift.giftBuy[group] && checkCondition(conditions),
-    );
-    const groups = [...rowsBy(Object.fromEntries(open.map((gift) => [gift.id, gift])), 'group').values()];
-    this.groups.show(groups.map(([first]) => ({ key: first!.group, name: first!.typename })));
-    this.groups.visible = groups.length > 1;
+    this.groups.chosen = undefined;
+    const open = this.offered();
     // It opens on one that can still be bought.
     const sold = open.find((gift) => secondsLeft(endOf(gift)) > 0 && !isSoldOut(offerOf(gift)));
-    if (sold) this.groups.chosen = sold.group;
+    this.groups.chosen = (sold ?? open[0])?.group;
     this.first = sold?.id;
-    if (groups.length > 0) return;
+    if (open.length > 0) return;
     // Nothing is on offer any more: the button learns of it.
     TimegiftModel.ins().send2();
     this.closeUI();
   }
 
   protected override draw(): void {
+    const groups = [
+      ...rowsBy(Object.fromEntries(this.offered().map((gift) => [gift.id, gift])), 'group').values(),
+    ];
+    this.groups.show(groups.map(([first]) => ({ key: first!.group, name: first!.typename })));
+    this.groups.visible = groups.length > 1;
     const shown = this.known.filter(({ group }) => group === this.groups.chosen);
     this.gifts.show(shown.map(({ id, giftname }) => ({ key: id, name: giftname })));
     this.gifts.visible = shown.length > 1;

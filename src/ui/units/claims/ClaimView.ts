@@ -45,7 +45,7 @@ export class ClaimView extends ItemRenderer<Claim> {
   declare readonly img_taken?: View;
   /** Shines behind what can be taken. */
   declare readonly img_light?: View;
-  private shownReward: Claim['reward'];
+  private shownItems = '';
   private readonly dots = new ViewHint();
 
   constructor(skinName?: string) {
@@ -86,11 +86,12 @@ export class ClaimView extends ItemRenderer<Claim> {
   private drawReward({ reward, state }: Claim): void {
     const { rewards, item } = this;
     for (const view of [rewards, item]) if (view) view.alpha = state === 'claimed' ? 0.55 : 1;
-    // Cells that are drawn anew begin their lights anew.
-    if (reward === this.shownReward) return;
-    this.shownReward = reward;
-    // One cell shows a box itself, not the first thing in it.
+    // One cell shows a box itself, not the first thing in it. What boxes hold grows with the hero's level.
     const cells = rewards ? rewardCells(reward) : itemCells(reward);
+    const items = cells.map(({ itemId, count }) => `${itemId}#${count}`).join('&');
+    // Cells that are drawn anew begin their lights anew.
+    if (items === this.shownItems) return;
+    this.shownItems = items;
     rewards?.show(item ? cells.slice(1) : cells);
     if (item) item.data = cells[0] ?? null;
   }
