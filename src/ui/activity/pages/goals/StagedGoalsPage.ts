@@ -9,6 +9,7 @@ const FADE = 500;
 /** Goals that come stage by stage, with a praised one above them. */
 export class StagedGoalsPage extends skinned(ActivityPage, 'StagedGoalsPageSkin') {
   static readonly showTypes = [40_301];
+  protected override readonly rulesId = 3814;
   private shown: number | undefined;
 
   protected override draw(): void {
