@@ -1,4 +1,4 @@
-import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
+import { type Container, FederatedPointerEvent, type PointData } from 'pixi.js';
 import { clock } from '#platform/services/Clock';
 import { rootOf } from './places';
 
@@ -52,6 +52,20 @@ export function onTouch(
 export function isOn(view: Container, { target }: FederatedPointerEvent): boolean {
   for (let at: Container | null = target; at; at = at.parent) if (at === view) return true;
   return false;
+}
+
+/** What lies now where a finger has tapped: the view that it touched may have gone. */
+export const viewAt = ({ manager, global }: TouchEvent): Container | null =>
+  manager.hitTest(global.x, global.y);
+
+/** Lets a view have a tap that was caught by something above it. */
+export function tapAgain(view: Container, { manager, global, pointerId }: TouchEvent): void {
+  for (const type of [Touch.Down, Touch.Up, Touch.Tap]) {
+    const event = new FederatedPointerEvent(manager);
+    Object.assign(event, { type, target: view, pointerId, button: 0 });
+    event.global.copyFrom(global);
+    manager.dispatchEvent(event, type);
+  }
 }
 
 /** Runs once, at the first press beside the views. That press still does what it does there. */

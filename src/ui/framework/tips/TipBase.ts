@@ -1,8 +1,10 @@
-import type { PointData } from 'pixi.js';
+import type { Container, PointData } from 'pixi.js';
 import { Capability } from '#logic/Capability';
+import { GridData } from '#logic/items/GridData';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { Component } from '#platform/ui/Component';
 import { Rect } from '#platform/ui/Rect';
-import { onTap, onTouch, Touch } from '#platform/ui/touch';
+import { onTap, onTouch, tapAgain, Touch, type TouchEvent, viewAt } from '#platform/ui/touch';
 import { TipsManager } from '#registry';
 import { insetsOf } from '../stage';
 
@@ -13,6 +15,15 @@ interface Placed {
   yy?: number;
   /** On the desktop it takes touches. */
   touchEnble?: boolean;
+}
+
+/** Whether it belongs to the cell of an item whose tap does nothing of its own. */
+function isItem(view: Container): boolean {
+  for (let at: Container | null = view; at; at = at.parent) {
+    if (at instanceof ItemRenderer && at.data instanceof GridData)
+      return at.data.itemId > 0 && !at.data.clickCallback;
+  }
+  return false;
 }
 
 const MARGIN = 20;
@@ -38,7 +49,7 @@ export class TipBase<D = unknown> extends Component {
   constructor(skinName?: string) {
     super(skinName);
     this.own(() => this.cover.dispose());
-    this.own(onTap(this.cover, () => TipsManager.Instance.closeTip()));
+    this.own(onTap(this.cover, (event) => this.tappedBeside(event)));
     this.own(onTouch(this, Touch.Down, () => void (this.pressed = this.data)));
     // So does one on it, since it may lie over what the player wants next; a link may have opened another.
     this.own(
@@ -63,6 +74,13 @@ export class TipBase<D = unknown> extends Component {
     if (Capability.mobileUI && !TipsManager.Instance.second?.visible) {
       this.parent?.addChildAt(this.cover, this.parent.getChildIndex(this));
     }
+  }
+
+  /** On another item the tap tells of that one at once. */
+  private tappedBeside(event: TouchEvent): void {
+    TipsManager.Instance.closeTip();
+    const view = viewAt(event);
+    if (view && isItem(view)) tapAgain(view, event);
   }
 
   /** It explains what lies under the pointer, and goes when that moves on. */

@@ -1,9 +1,12 @@
 import { afterEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { textsOf } from '../../../../tests/harness/texts';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Button } from '#platform/ui/Button';
 import { onTap } from '#platform/ui/touch';
 import { uim } from '#registry';
 import { escape } from '../manager/escapeKey';
+import { BagEquipRender } from '../cells/BagEquipRender';
 import { PopUpBase } from '../PopUpBase';
 import { normalTips } from '../tipOn';
 import { TipsManager } from './TipsManager';
@@ -25,6 +28,23 @@ test('a tooltip stays on the stage, and a tap closes it on phones, beside it or 
   game.stage.settle();
   game.tap(tips.current!);
   expect(tips.current).toBeUndefined();
+});
+
+test('on phones a tap on another item closes the tooltip and tells of that one', async () => {
+  game = await startGame({
+    mobile: true,
+    tables: { item: { 61: { 0: 61, 2: '玉' }, 62: { 0: 62, 2: '石' } } },
+  });
+  const cells = [61, 62].map((itemId, i) => {
+    const cell = game.stage.add(new BagEquipRender());
+    cell.position.set(100 + 1000 * i, 400);
+    cell.data = GridFactory.createItemGridVo(itemId, null, 1);
+    return cell;
+  });
+  for (const [i, name] of ['玉', '石'].entries()) {
+    game.tap(cells[i]!);
+    expect(textsOf(TipsManager.Instance.current!)).toContain(name);
+  }
 });
 
 test('a button at the edge is explained beside it, until the pointer leaves it or the button does something', async () => {
