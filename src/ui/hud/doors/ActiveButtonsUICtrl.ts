@@ -190,7 +190,6 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     this.buttons.delete(id);
     if (!button) return;
     if (id === ANNOUNCEMENT) ActivityRemindManager?.instance.setCloseStatue();
-    if (id === FIRST_CHARGE && !this.bubble?.disposed) this.bubble?.preDis();
     button.eventMode = 'none';
     Tween.get<Button>(button, { replace: true })
       .to({ x: button.x + STEP.x, alpha: 0 }, AWAY)
@@ -217,6 +216,17 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     this.btn_more.visible = this.rest.length > 0;
     this.put(this.btn_more, this.placeOf(shown.length), time);
     this.updateHint(this.btn_more, this.rest.some(waits), ...MORE_DOT);
+    this.placeBubble(shown.findIndex(({ id }) => id === FIRST_CHARGE));
+  }
+
+  /** It goes with its button. */
+  private placeBubble(place: number): void {
+    const { bubble, room } = this;
+    if (!bubble || bubble.disposed) return;
+    if (place < 0) return bubble.preDis();
+    const { x, y } = this.placeOf(place);
+    // Beyond the last column others have their buttons.
+    bubble.position.set(Math.max(x - BUBBLE.x, room.left), y + BUBBLE.y);
   }
 
   private placeOf(place: number): PointData {
@@ -245,14 +255,14 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   }
 
   private tellOfFirstCharge(): void {
-    const button = this.buttons.get(FIRST_CHARGE);
     // Who has recharged already knows of them.
-    if (!button || gd.recharge.firstChargeBol || (this.bubble && !this.bubble.disposed)) return;
+    const isKnown = !this.buttons.has(FIRST_CHARGE) || gd.recharge.firstChargeBol;
+    if (isKnown || (this.bubble && !this.bubble.disposed)) return;
     this.bubble = this.grp_buttons.addChild(new FirstChargeDialog2());
+    // Buttons that come later don't cover it.
+    this.bubble.zIndex = 1;
     this.bubble.show();
-    // Beyond the last column others have their buttons.
-    const x = Math.max(button.x - BUBBLE.x, this.room.left);
-    this.bubble.position.set(x, button.y + BUBBLE.y);
+    this.layOut();
   }
 
   /** The bar of a target needs the room while it shows. It comes back when no other target follows. */

@@ -282,12 +282,19 @@ test('an announced event is over with its time, though it comes again tomorrow; 
 });
 
 test('only who has never recharged is told of the gifts for that', async () => {
-  const [game, column] = await play([row(17)]);
+  const [game, column] = await play([row(17), row(3, { showCondition: FAILS })]);
   const tells = (hasRecharged: boolean): boolean => {
     gd.recharge.firstChargeBol = hasRecharged;
     column.update(59);
     return textsOf(column).includes('首充豪礼');
   };
   expect([tells(true), tells(false)]).toEqual([false, true]);
+  const bubble = column.grp_buttons.children.find((view) => textsOf(view).includes('首充豪礼'))!;
+  const { x } = bubble;
+  // Another button comes and takes its place.
+  cm.activebuttons[3]!.showCondition = '';
+  column.update(4);
+  game.stage.step(1000);
+  expect([bubble.x - x, column.grp_buttons.children.at(-1) === bubble]).toEqual([-76, true]);
   game.end();
 });
