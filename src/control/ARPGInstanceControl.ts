@@ -10,6 +10,7 @@ import { FirechinesedragonModel } from '#net/models/FirechinesedragonModel';
 import { LingLongTowerModel } from '#net/models/LingLongTowerModel';
 import { MapModel } from '#net/models/MapModel';
 import { PlayModel } from '#net/models/PlayModel';
+import { clock } from '#platform/services/Clock';
 import { AlertDialog, cm, emIns, gd, ncm, uim } from '#registry';
 import { GameSceneManager } from '#scene/GameSceneManager';
 import { ARPGFireMonkey } from '#scene/instance/ARPGFireMonkey';
@@ -230,12 +231,21 @@ function keepEntries({ count, hasBuyCount }: { count: number; hasBuyCount: numbe
 
 const [askToInstance, askToBoss] = [oneCall(), oneCall()];
 
+/** Milliseconds after which the team knows that somebody is on another map. */
+const TOLD = 5000;
+
 /** An instance that is offered: who agrees enters it. */
 function offerInstance(duplicateId: number): void {
-  const name = cm.map[cm.duplicate[duplicateId]?.mapId ?? 0]?.name;
+  const { mapId = 0 } = cm.duplicate[duplicateId] ?? {};
+  const name = cm.map[mapId]?.name;
   if (!name) return;
+  const asked = clock.now;
   const answer = new CallBack3((button) => {
-    if (button === AlertDialog.AGREE) DuplicateModel.ins().send2(duplicateId);
+    if (button !== AlertDialog.AGREE) return;
+    // Whom his mates have called doesn't go alone. At first nobody has told where they are.
+    const isLate = clock.now - asked > TOLD && !gd.group.isMateOn(mapId);
+    if (isLate && gd.group.teamMember.length > 1) ncm.err(`队友已经离开${name}了`);
+    else DuplicateModel.ins().send2(duplicateId);
   });
   askToInstance(AlertDialog.showAlertById(118, answer, name));
 }

@@ -92,8 +92,9 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
   const call = calls(hero).get(row);
   calls(hero).delete(row);
   // He agrees too late, and would go alone.
-  if (!running && call?.isOver) hero.warn(`队友已经打完${row.name}了，要自己去就再点一次`);
-  if (!running && call?.isOver) return undefined;
+  const isLate = !running && !!call?.isOver && mates.some(({ place }) => place === call);
+  if (isLate) hero.warn(`队友已经打完${row.name}了，要自己去就再点一次`);
+  if (isLate) return undefined;
   // Who has fallen or gone out for a moment comes back to what he has paid for.
   const isBack = !!running && guests(running).has(hero);
   if (!isBack && !spendEntry(hero, row)) return undefined;

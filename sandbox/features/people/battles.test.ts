@@ -94,6 +94,8 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
     ['听雨楼', '王城'],
   ]);
   expect(ofBob.map((parts) => parts.slice(1, 3))).toEqual([['听雨楼', '王城']]);
+  // In town he stands in stone, for everybody to see.
+  expect((await bob.all(MapModel, 74)).at(-1)).toEqual([{ mapNpcId: 1, name: `城主·${hero.name}` }]);
   // He needn't ask what there is to share out.
   expect((await ann.all(ShobakModel, 18)).map(({ type }) => type)).toEqual([Siege.OWN]);
 

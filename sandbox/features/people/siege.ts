@@ -1,4 +1,5 @@
 /** The siege of the castle: whose guild breaks the gate holds it. */
+import { MapModel } from '#net/models/MapModel';
 import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
@@ -48,6 +49,14 @@ function tellCastle(hero: Hero): void {
     rewardDealLineTime: Long.fromNumber(hero.world.timeAt(castle.until)),
     count: 1,
   });
+  tellStatue(hero);
+}
+
+/** The place in town, a row of `mapnpc2`, where its lord stands in stone. */
+const STATUE = 1;
+function tellStatue(hero: Hero): void {
+  const [lord] = ownCastle(hero.world).lords;
+  hero.send(MapModel, 74, lord ? [{ mapNpcId: STATUE, name: `城主·${lord.name}` }] : []);
 }
 
 function tellHolder(hero: Hero): void {

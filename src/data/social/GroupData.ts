@@ -64,6 +64,10 @@ export class GroupData extends DataBase {
     return this.teamMember.some(({ basicPlayerBean }) => keyOf(basicPlayerBean.rid) === uid);
   }
 
+  isMateOn(mapId: number): boolean {
+    return this.teamMember.some(({ basicPlayerBean }) => basicPlayerBean.mapId === mapId);
+  }
+
   applyUpdate(applicants: Group<5>): void {
     const all = present(applicants);
     tellNewcomer(this.applyInfor, all, '申请加入队伍', ({ playerName }) => playerName);
