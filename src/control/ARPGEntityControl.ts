@@ -1,5 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { getCol } from '#logic/text/colour';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import { LandTreasureModel } from '#net/models/LandTreasureModel';
 import { MapModel } from '#net/models/MapModel';
@@ -32,7 +33,8 @@ export class ARPGEntityControl extends SceneControl {
       10: ({ mid }) => {
         this.prepare(mid);
         const button = cm.activebuttons[INVESTMENT_BUTTON] as { showCondition: string } | undefined;
-        if (button && checkCondition(button.showCondition)) gd.linglongtouziData.sendLoginReq();
+        if (button && checkCondition(button.showCondition))
+          withAll(({ linglongtouziData }) => linglongtouziData.sendLoginReq());
       },
       18: ({ mid }) => {
         console.log(`尝试请求进入地图${mid}成功开始请求登录地图`);

@@ -4,6 +4,7 @@ import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
 import { oneCall } from '#logic/maps/summons';
 import { challenge } from '#logic/links';
+import { withAll } from '#net/backlog';
 import { DreamLandModel } from '#net/models/DreamLandModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { FirechinesedragonModel } from '#net/models/FirechinesedragonModel';
@@ -125,7 +126,7 @@ export class ARPGInstanceControl extends Control {
       39: (bought) => keepEntries(bought),
       43: (bosses) => {
         gd.bossMaps.setPersonalBossData(bosses);
-        gd.rewardDots.checkPersonalBossHint();
+        withAll(({ rewardDots }) => rewardDots.checkPersonalBossHint());
       },
       45: (count) => gd.bossMaps.updateDuplicateCount(count),
       46: (bosses) => gd.bossMaps.setFairylandBossDic(bosses),

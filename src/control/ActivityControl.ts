@@ -2,6 +2,7 @@ import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
 import { goodNews } from '#logic/goodNews';
 import { serverNow } from '#logic/time/server';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { DailyduplicateModel } from '#net/models/DailyduplicateModel';
@@ -62,10 +63,6 @@ export class ActivityControl extends Control {
     this.pass(ActivityModel, 'newTouziData', { 297: 'refreshXiuXingZhiLuData' });
     this.on(ActivityModel, {
       4: (group) => tellOf(group.groupId),
-      21: (kills) => {
-        gd.activityDots.checkActivityAngler(true, kills.groupId);
-        gd.races.updateBossKill(kills);
-      },
       33: () => askFor(ASKED_ANEW),
       36: (change) => {
         if (this.delayData.push(change) === 1) clock.after(BATCH, () => this.takeChanges());
@@ -75,12 +72,18 @@ export class ActivityControl extends Control {
         gd.angler.sendNotif(Notif.RED_DOTS);
         gd.trials.sendNotif(433);
       },
-      79: ({ activityId, huntCount }) => {
-        if (activityId) gd.digs.xunbaoSum[activityId] = huntCount;
-      },
       96: (changed) => cm.onloadCfgAgain(changed),
       116: (level) => void (gd.trials.yupeiLv = level),
       305: (state) => this.announce(state?.status),
+    });
+    this.onceAll(ActivityModel, {
+      21: (kills, { activityDots, races }) => {
+        activityDots.checkActivityAngler(true, kills.groupId);
+        races.updateBossKill(kills);
+      },
+      79: ({ activityId, huntCount }, { digs }) => {
+        if (activityId) digs.xunbaoSum[activityId] = huntCount;
+      },
     });
     this.tell(ActivityModel, 'activity', { 2: 165, 98: 132, 153: 571 });
     this.tell(ActivityModel, 'openings', { 37: 164 });
@@ -89,9 +92,9 @@ export class ActivityControl extends Control {
     this.tell(ActivityModel, 'eventBosses', { 298: 776 });
     this.tell(ActivityModel, 'digs', { 343: 835 });
     this.after(ActivityModel, [2], () => gd.angler.sendNotif(Notif.RED_DOTS));
-    this.after(ActivityModel, [64, 66], () => gd.activityDots.checkActivityRecycle());
-    this.after(ActivityModel, [65, 78], () => gd.activityDots.checkActivitySingle());
-    this.after(ActivityModel, [65, 78, 128], () => gd.activityDots.checkActivityZhuanshu());
+    this.after(ActivityModel, [64, 66], ({ activityDots }) => activityDots.checkActivityRecycle());
+    this.after(ActivityModel, [65, 78], ({ activityDots }) => activityDots.checkActivitySingle());
+    this.after(ActivityModel, [65, 78, 128], ({ activityDots }) => activityDots.checkActivityZhuanshu());
     this.takeInstances();
   }
 
@@ -149,7 +152,7 @@ function askFor(activityId: number): void {
 
 /** A group's goals have changed: its red dots, and who else waits for them. */
 function tellOf(group: number): void {
-  gd.activityDots.checkActivityAngler(true, group);
+  withAll(({ activityDots }) => activityDots.checkActivityAngler(true, group));
   if (group === Opening.group) {
     gd.angler.sendNotif(435);
     gd.angler.sendNotif(199, Capability.mobileUI ? Opening.mobileButton : Opening.button);

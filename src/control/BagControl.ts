@@ -40,11 +40,13 @@ export class BagControl extends Control {
         if (uim.getUI(RANDOM_BOX)) gd.bag.sendNotif(499, box);
         else uim.show(RANDOM_BOX, { data: box, args: [] });
       },
-      45: () => gd.upgrades.destroyMxs(),
       47: (gold) => void (gd.bag.playGold = gold),
-      60: (piece) => {
-        gd.chongWuEquip.updatePetEquipInfo(piece);
-        gd.chongWuEquip.sendNotif(694);
+    });
+    this.onceAll(BagModel, {
+      45: (_, { upgrades }) => upgrades.destroyMxs(),
+      60: (piece, { chongWuEquip }) => {
+        chongWuEquip.updatePetEquipInfo(piece);
+        chongWuEquip.sendNotif(694);
       },
     });
     this.after(BagModel, [2, 3, 8], () => gd.angler.checkAllAngler());

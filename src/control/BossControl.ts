@@ -60,8 +60,8 @@ export class BossControl extends Control {
       26: () => ncm.showkfyjTime(),
       47: (mapPlayId) => void uim.show(BOSS_WINDOW, { data: mapPlayId, args: [] }),
     });
-    this.after(PlayModel, [10, 15, 16, 19], () => gd.rewardDots.checkArpgBossAnger());
-    this.after(GoldBossModel, [1], () => gd.rewardDots.checkGoldBattleFieldCan());
+    this.after(PlayModel, [10, 15, 16, 19], ({ rewardDots }) => rewardDots.checkArpgBossAnger());
+    this.after(GoldBossModel, [1], ({ rewardDots }) => rewardDots.checkGoldBattleFieldCan());
   }
 }
 

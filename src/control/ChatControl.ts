@@ -1,4 +1,5 @@
 import { E_LookOtherPlayer_From } from '#data/social/ChatData';
+import { withAll } from '#net/backlog';
 import { ChatModel } from '#net/models/ChatModel';
 import { Group43Model } from '#net/models/Group43Model';
 import { gd, uim } from '#registry';
@@ -28,11 +29,13 @@ export class ChatControl extends Control {
         const window = viewFrom[from];
         const isPreview = from === E_LookOtherPlayer_From.rank_look;
         if ((!window && !isPreview) || LookUnion) return;
-        gd.viewed.otherPlayer = player;
-        gd.viewed.setOtherPlayerEquip(player.equipItemBeanList);
-        gd.shengqiOther.saveInfo(player.hallowsList);
-        if (window) uim.show(window);
-        else gd.rank.view(player.uid);
+        withAll(({ viewed, shengqiOther, rank }) => {
+          viewed.otherPlayer = player;
+          viewed.setOtherPlayerEquip(player.equipItemBeanList);
+          shengqiOther.saveInfo(player.hallowsList);
+          if (window) uim.show(window);
+          else rank.view(player.uid);
+        });
       },
       19: ({ senderUid }) => gd.chat.removeMsgById(senderUid),
     });

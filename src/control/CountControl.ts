@@ -12,11 +12,7 @@ export class CountControl extends Control {
     this.pass(CountModel, 'offers', { 1: 'updateShenJiangTeHuiBuyCount' });
     this.pass(CountModel, 'using', { 4: 'setItemUseNum' });
     this.pass(CountModel, 'biqi', { 5: 'setNowSkillCount' });
-    this.on(CountModel, {
-      2: (counter) => {
-        gd.touziData.refreshFreeCount([counter]);
-        gd.offers.updateShenJiangTeHuiBuyCount([counter]);
-      },
-    });
+    this.on(CountModel, { 2: (counter) => gd.offers.updateShenJiangTeHuiBuyCount([counter]) });
+    this.onceAll(CountModel, { 2: (counter, { touziData }) => touziData.refreshFreeCount([counter]) });
   }
 }

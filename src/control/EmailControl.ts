@@ -8,9 +8,9 @@ export class EmailControl extends Control {
     super();
     this.pass(EmailModel, 'email', { 2: 'setEmails', 8: 'removeEmails' });
     this.on(EmailModel, { 4: (mail) => gd.email.updateEmail(mail) });
-    this.after(EmailModel, [2, 4, 8], () => {
-      gd.rewardDots.checkEmailRead();
-      gd.rewardDots.checkBaoDianRead();
+    this.after(EmailModel, [2, 4, 8], ({ rewardDots }) => {
+      rewardDots.checkEmailRead();
+      rewardDots.checkBaoDianRead();
     });
   }
 }

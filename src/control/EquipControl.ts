@@ -34,6 +34,10 @@ export class EquipControl extends Control {
     this.pass(QilingModel, 'upgrades', { 1: 'initQiLingInfo', 5: 'updateQiLingInfo' });
     this.pass(JuexingModel, 'equipJuexing', { 2: 'updateJueXingInfo' });
     this.tell(EquipModel, 'player', { 48: 548 });
+    this.onceAll(EquipModel, {
+      26: (stars, { upgrades }) => (stars.type === WORN ? upgrades : gd.bag).updateQStarNum(stars),
+      32: (refining, { upgrades }) => (refining.index ? upgrades : gd.bag).updateEquipJingLianLv(refining),
+    });
     this.on(EquipModel, {
       1: ({ equipList, fightPower }) => {
         gd.worn.equipBasePower = fightPower;
@@ -47,8 +51,6 @@ export class EquipControl extends Control {
         const piece = GridFactory.createEquipGridVo(itemId, null, 0);
         TipsManager.Instance.showTips(EQUIPMENT_TIP, piece, FROM_SERVER);
       },
-      26: (stars) => (stars.type === WORN ? gd.upgrades : gd.bag).updateQStarNum(stars),
-      32: (refining) => (refining.index ? gd.upgrades : gd.bag).updateEquipJingLianLv(refining),
       38: (set) => {
         console.log(set);
         gd.worn.setShenQiEquip(set);

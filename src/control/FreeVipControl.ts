@@ -12,11 +12,11 @@ export class FreeVipControl extends Control {
     super();
     this.pass(FreevipModel, 'freeVipData', { 2: 'refreshData' });
     this.after(FreevipModel, [2], () => gd.angler.sendNotif(199, BUTTON));
-    this.on(BagModel, {
-      3: ({ coinList }) => {
-        const level = gd.freeVipData.getCurLvConfig();
+    this.onceAll(BagModel, {
+      3: ({ coinList }, { freeVipData }) => {
+        const level = freeVipData.getCurLvConfig();
         if (!level || !present(coinList).some(({ itemId }) => itemId === level.item)) return;
-        gd.freeVipData.noticeUpdateFreeVip();
+        freeVipData.noticeUpdateFreeVip();
         gd.angler.sendNotif(199, BUTTON);
       },
     });

@@ -2,7 +2,6 @@ import { LoginGiftModel } from '#net/models/LoginGiftModel';
 import { RetrieveModel } from '#net/models/RetrieveModel';
 import { SigninModel } from '#net/models/SigninModel';
 import { UserModel } from '#net/models/UserModel';
-import { gd } from '#registry';
 import { Control } from './Control';
 
 /** Welfare: gifts for coming back, and what can still be had of missed days. */
@@ -14,13 +13,13 @@ export class FuliControl extends Control {
     this.pass(SigninModel, 'fuli', { 1: 'setAllQiandaoInfo', 6: 'changeOnlineInf' });
     this.pass(SigninModel, 'hostGifts', { 9: 'changeBindSJState' });
     this.pass(RetrieveModel, 'fuli', { 1: 'initFindData', 3: 'changeFindData' });
-    this.on(UserModel, {
-      27: (shown) => void (gd.fuli.showInviteCodeBtn = shown),
-      33: (needed) => void (gd.fuli.needinviteCode = needed),
+    this.onceAll(UserModel, {
+      27: (shown, { fuli }) => void (fuli.showInviteCodeBtn = shown),
+      33: (needed, { fuli }) => void (fuli.needinviteCode = needed),
     });
     this.tell(SigninModel, 'fuli', { 4: 128 });
-    this.after(LoginGiftModel, [2], () => gd.rewardDots.checkFuliDLAngler());
-    this.after(SigninModel, [1], () => gd.rewardDots.checkFuliQDAngler());
-    this.after(RetrieveModel, [1, 3], () => gd.rewardDots.checkFuliRetrieve());
+    this.after(LoginGiftModel, [2], ({ rewardDots }) => rewardDots.checkFuliDLAngler());
+    this.after(SigninModel, [1], ({ rewardDots }) => rewardDots.checkFuliQDAngler());
+    this.after(RetrieveModel, [1, 3], ({ rewardDots }) => rewardDots.checkFuliRetrieve());
   }
 }

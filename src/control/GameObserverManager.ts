@@ -7,6 +7,11 @@ export class GameObserverManager {
   private controls: readonly Control[] = [];
 
   init(): void {
-    if (this.controls.length === 0) this.controls = controlTable.map((Type) => new Type());
+    if (this.controls.length === 0) this.add(controlTable);
+  }
+
+  /** Takes controls that come later, too. */
+  add(types: readonly (new () => Control)[]): void {
+    this.controls = [...this.controls, ...types.map((Type) => new Type())];
   }
 }

@@ -1,5 +1,4 @@
 import { HolyLandModel } from '#net/models/HolyLandModel';
-import { gd } from '#registry';
 import { Control } from './Control';
 
 /** The holy lands. */
@@ -7,6 +6,6 @@ export class HolyLandControl extends Control {
   constructor() {
     super();
     this.pass(HolyLandModel, 'bossMaps', { 1: 'setHolyLandInfo', 6: 'updateHolyLandList' });
-    this.after(HolyLandModel, [1, 6], () => gd.rewardDots.checkHolyLandHint());
+    this.after(HolyLandModel, [1, 6], ({ rewardDots }) => rewardDots.checkHolyLandHint());
   }
 }

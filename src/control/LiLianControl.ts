@@ -1,3 +1,4 @@
+import { withAll } from '#net/backlog';
 import { FenghaoModel } from '#net/models/FenghaoModel';
 import { gd } from '#registry';
 import { Control } from './Control';
@@ -15,6 +16,6 @@ export class LiLianControl extends Control {
 
 function takeRank(titleId: number, notification: number): void {
   gd.lilian.curFengHaoId = titleId;
-  gd.gearDots.checkFengHaoHint();
+  withAll(({ gearDots }) => gearDots.checkFengHaoHint());
   gd.lilian.sendNotif(notification);
 }

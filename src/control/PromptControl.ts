@@ -14,9 +14,11 @@ export class PromptControl extends Control {
       3: (text) => ncm.err(text),
       4: (text) => void AlertDialog.showAlert(text, Lang.get('提示'), [Lang.get('确定')]),
     });
-    this.after(PromptModel, [2, 3, 4], () => {
-      gd.recharge.payment.end();
-      gd.serv.sendNotif(Notif.REFUSED);
-    });
+    this.on(PromptModel, { 2: refused, 3: refused, 4: refused });
   }
+}
+
+function refused(): void {
+  gd.recharge.payment.end();
+  gd.serv.sendNotif(Notif.REFUSED);
 }

@@ -30,10 +30,10 @@ export class PvpBattleControl extends Control {
       16: 'updateBestOneAreaIdInfo',
       20: 'updateBestOneAllKnockOutPanel2',
     });
-    this.on(BestOneModel, {
-      24: (state) => {
-        gd.bestOne.bestoneisopen = state === OPEN;
-        gd.bestOne.sendNotif(454, state);
+    this.onceAll(BestOneModel, {
+      24: (state, { bestOne }) => {
+        bestOne.bestoneisopen = state === OPEN;
+        bestOne.sendNotif(454, state);
       },
     });
   }

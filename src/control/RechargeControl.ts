@@ -29,7 +29,7 @@ export class RechargeControl extends Control {
         if (gd.recharge.firstCharge[0]?.[0] === CLAIMABLE) uim.show(FIRST_RECHARGE);
       },
     });
-    this.after(RechargeModel, [19], () => gd.rewardDots.checkFirstCharge());
-    this.after(RechargeModel, [106, 108], () => gd.rewardDots.checkDailyCharge());
+    this.after(RechargeModel, [19], ({ rewardDots }) => rewardDots.checkFirstCharge());
+    this.after(RechargeModel, [106, 108], ({ rewardDots }) => rewardDots.checkDailyCharge());
   }
 }

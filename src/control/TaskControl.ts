@@ -18,11 +18,7 @@ export class TaskControl extends Control {
     });
     this.pass(TaskModel, 'linglongtouziData', { 29: 'refreshData' });
     this.pass(TaskModel, 'feasts', { 33: 'updateXianshijingxiInfo' });
-    this.on(TaskModel, {
-      1: (task) => {
-        gd.task.UpdateTaskProcess(task);
-        gd.guaji.checkGuajiOpen();
-      },
-    });
+    this.on(TaskModel, { 1: (task) => gd.task.UpdateTaskProcess(task) });
+    this.after(TaskModel, [1], ({ guaji }) => guaji.checkGuajiOpen());
   }
 }

@@ -1,6 +1,7 @@
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { GuildPost } from '#logic/guild/guildPosts';
 import { Lang } from '#logic/Lang';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import { ChatModel } from '#net/models/ChatModel';
 import { GradbossModel } from '#net/models/GradbossModel';
@@ -91,13 +92,7 @@ export class UnionControl extends Control {
         leaveGuild();
         gd.zhenying.onUnionExit();
       },
-      25: (state) => void (gd.rewardDots.union_active = state),
-      26: (state) => void (gd.rewardDots.union_apply = state),
-      31: (id) => void (gd.guildHall.nextChallengetId = id),
       60: leaveGuild,
-      64: (items) => gd.guildHall.updateStorage(Stored.Came, items),
-      66: (items) => gd.guildHall.updateStorage(Stored.Changed, items),
-      68: (items) => gd.guildHall.updateStorage(Stored.Gone, items),
       71: (second) => {
         gd.guilds.joinCd = second;
         gd.guilds.sendNotif(42);
@@ -112,10 +107,18 @@ export class UnionControl extends Control {
         gd.union.sendNotif(587);
       },
     });
-    this.after(UnionModel, [5, 12, 17, 25, 26, 28, 30, 33, 40, 43, 47], () =>
-      gd.rewardDots.checkUnionAngler(),
+    this.onceAll(UnionModel, {
+      25: (state, { rewardDots }) => void (rewardDots.union_active = state),
+      26: (state, { rewardDots }) => void (rewardDots.union_apply = state),
+      31: (id, { guildHall }) => void (guildHall.nextChallengetId = id),
+      64: (items, { guildHall }) => guildHall.updateStorage(Stored.Came, items),
+      66: (items, { guildHall }) => guildHall.updateStorage(Stored.Changed, items),
+      68: (items, { guildHall }) => guildHall.updateStorage(Stored.Gone, items),
+    });
+    this.after(UnionModel, [5, 12, 17, 25, 26, 28, 30, 33, 40, 43, 47], ({ rewardDots }) =>
+      rewardDots.checkUnionAngler(),
     );
-    this.after(UnionModel, [5], () => gd.rewardDots.checkUnionDonateHint());
+    this.after(UnionModel, [5], ({ rewardDots }) => rewardDots.checkUnionDonateHint());
     this.on(RoleModel, { 27: missGuild });
   }
 
@@ -133,18 +136,20 @@ export class UnionControl extends Control {
         gd.inst.sendNotif(197);
       },
       10: (time) => void (gd.siege.diaoxDieCoolTime = time),
-      12: (enemies) => gd.biqi.keep('enemyArr', enemies),
       18: takeShare,
     });
+    this.onceAll(ShobakModel, { 12: (enemies, { biqi }) => biqi.keep('enemyArr', enemies) });
   }
 }
 
 function forgetGuild(): void {
   gd.union.clearUnionInfo();
   gd.guilds.changeUnionName();
-  gd.rewardDots.union_active = 0;
-  gd.rewardDots.checkYaoqianshuHint();
-  gd.rewardDots.checkUnionAngler();
+  withAll(({ rewardDots }) => {
+    rewardDots.union_active = 0;
+    rewardDots.checkYaoqianshuHint();
+    rewardDots.checkUnionAngler();
+  });
 }
 
 /** The player has no guild any more: its window leads to the list of guilds. */

@@ -8,9 +8,12 @@ import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
 import { TestHero } from '../../tests/harness/hero';
 import { DataManager } from './DataManager';
+import { laterTable } from './laterTable';
 
 let hero: TestHero;
 const start = (tables: object) => {
+  for (const name of Object.keys(gd)) delete (gd as Record<string, unknown>)[name];
+  DataManager.Instance.add(laterTable);
   hero = new TestHero({ global: {}, ...tables });
 };
 beforeEach(() => start({}));

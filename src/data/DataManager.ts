@@ -1,3 +1,4 @@
+import { backlog } from '#net/backlog';
 import { NetManager } from '#net/NetManager';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
@@ -12,10 +13,14 @@ const ANSWERED = 2000;
 const KEPT: readonly string[] = ['serv', 'operData'];
 
 const objects = gd as unknown as Record<string, DataBase | undefined>;
+type Table = Readonly<Record<string, new () => DataBase>>;
 
 /** Makes the game-data objects and has them ask the server for what they mirror. */
 export class DataManager {
   static readonly Instance = new DataManager();
+  private table = dataTable as unknown as Table;
+  /** The objects that still have to ask. */
+  private waiting: string[] = [];
   private endRequests?: () => void;
 
   /** Makes the objects that the connection needs before the first login. */
@@ -26,7 +31,8 @@ export class DataManager {
   /** After a login: all other objects begin anew. */
   init(): void {
     this.prepare();
-    const fresh = Object.keys(dataTable).filter((name) => !KEPT.includes(name));
+    backlog.forget();
+    const fresh = Object.keys(this.table).filter((name) => !KEPT.includes(name));
     for (const name of fresh) {
       objects[name]?.dispose();
       delete objects[name];
@@ -36,8 +42,16 @@ export class DataManager {
   }
 
   private make(name: string): void {
-    const type = (dataTable as Record<string, (new () => DataBase) | undefined>)[name];
+    const type = this.table[name];
     if (type) objects[name] ??= new type();
+  }
+
+  /** Takes objects that come later; in the middle of a login they join the others. */
+  add(table: object): void {
+    this.table = { ...this.table, ...(table as Table) };
+    if (!objects.player) return;
+    for (const name of Object.keys(table)) this.make(name);
+    this.ask(Object.keys(table));
   }
 
   /** Nobody answers now. After the way back all ask anew. */
@@ -47,19 +61,26 @@ export class DataManager {
 
   /** Has one object after another ask the server. */
   sendLoginReqs(): void {
+    for (const name of Object.keys(this.table)) objects[name]?.askAnew();
+    this.waiting = [];
+    this.ask(Object.keys(this.table));
+  }
+
+  private ask(names: readonly string[]): void {
     this.endRequests?.();
-    for (const name of Object.keys(dataTable)) objects[name]?.askAnew();
-    const waiting = Object.keys(dataTable).filter((name) => asksAtLogin(name as keyof DataObjects));
-    const next = () => {
-      // Windows may have opened meanwhile.
-      waiting.sort((a, b) => urgency(b) - urgency(a));
-      const name = waiting.shift();
-      if (waiting.length === 0) this.endRequests?.();
-      if (name) NetManager.Instance.quietly(() => objects[name]?.sendLoginReq());
-      // Many red dots depend on what was only asked for now.
-      if (waiting.length === 0) clock.after(ANSWERED, () => gd.angler.checkAllAngler(), gd.angler);
-    };
-    this.endRequests = clock.every(GAP, next);
+    this.waiting.push(...names.filter((name) => asksAtLogin(name as keyof DataObjects)));
+    this.endRequests = clock.every(GAP, () => this.askNext());
+  }
+
+  private askNext(): void {
+    const { waiting } = this;
+    // Windows may have opened meanwhile.
+    waiting.sort((a, b) => urgency(b) - urgency(a));
+    const name = waiting.shift();
+    if (waiting.length === 0) this.endRequests?.();
+    if (name) NetManager.Instance.quietly(() => objects[name]?.sendLoginReq());
+    // Many red dots depend on what was only asked for now.
+    if (waiting.length === 0) clock.after(ANSWERED, () => gd.angler.checkAllAngler(), gd.angler);
   }
 }
 

@@ -59,6 +59,8 @@ export const LingquStatus = { None: -1, NotGet: 0, Got: 1, CanGet: 2 } as const;
 
 /** Pages of the character window. */
 export const RolePopRadio = { zb: 0, sx: 1, jn: 2 } as const;
+/** The pages of the skill window. */
+export const SkillPopRadio = { begin: -1, skill: 0, juexin: 1, jinjie: 2 } as const;
 
 /** Kinds of looks; -1 stands for suits of them. */
 export const title_type = {

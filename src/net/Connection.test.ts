@@ -117,7 +117,10 @@ test('the game goes on with the open login connection and tells of its loss befo
   expect(net.connected()).toBe(false);
   const seen: unknown[] = [];
   net.handler.addObserver({ update: (event) => seen.push(event) });
-  net.registerHandler(1006, { dealBufferMessage: (id, body) => seen.push([id, [...body]]) });
+  net.registerHandler(1006, {
+    observerCount: 1,
+    dealBufferMessage: (id, body) => seen.push([id, [...body]]),
+  });
   host.platform = { reload: () => seen.push('reload') };
   net.setConnection(login);
   net.connect('h', 9);

@@ -1,8 +1,10 @@
 import { Subject } from '#platform/Subject';
+import { backlog } from './backlog';
 import type { IReceiveHandler } from './Connection';
 
 /** Receives the frames of the message ids it is registered for. */
 export interface ICMDHandler {
+  readonly observerCount: number;
   dealBufferMessage(id: number, body: Uint8Array): void;
 }
 
@@ -34,7 +36,10 @@ export class MessageHandler extends Subject implements IReceiveHandler {
 
   receive(id: number, body: Uint8Array): void {
     const handler = this.handlers.get(id);
-    if (handler) {
+    if (!handler?.observerCount && backlog.isOpen) {
+      // The control that hears this group is still to come.
+      backlog.add(() => this.receive(id, body));
+    } else if (handler) {
       handler.dealBufferMessage(id, body);
     } else if (!this.unknown.has(id)) {
       this.unknown.add(id);

@@ -4,7 +4,10 @@ import { elements } from '#generated/elements';
 import { Capability } from '#logic/Capability';
 import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
 import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
+import { tests } from '#logic/conditions/check';
 import { connectTexts } from '#logic/text/kitTexts';
+import { backlog } from '#net/backlog';
+import { NetManager } from '#net/NetManager';
 import { importAgain } from '#platform/importAgain';
 import { resources } from '#platform/services/resources/ResourceManager';
 import type { Stage } from '#platform/ui/Stage';
@@ -22,6 +25,7 @@ import { screenEffects } from '#ui/framework/previews/screenEffects';
 import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
 import { TipsManager, tipKinds } from '#ui/framework/tips/TipsManager';
 import { UIManager } from '#ui/framework/UIManager';
+import { advice } from '#ui/hud/advice';
 import { sidePanels } from '#ui/hud/right/sidePanels';
 import { endMainScreen, showMainScreen } from '#ui/hud/screen/showMainScreen';
 import { ItemEffects } from '#ui/hud/flights/ItemEffects';
@@ -68,6 +72,7 @@ export function installGame(stage: Stage): void {
   MapState.endMainScreen = endMainScreen;
   closeOnEscape();
   DataManager.Instance.prepare();
+  backlog.begin();
   GameObserverManager.Instance.init();
   wayBack.listen();
   watchRelease();
@@ -85,7 +90,12 @@ async function takeFeatures(): Promise<void> {
   Object.assign(sidePanels, features.panels);
   Object.assign(dialogTable, features.dialogs);
   Object.assign(tipKinds, features.tips);
+  Object.assign(tests, features.conditions);
+  Object.assign(advice, features.advice);
   registry.uim.add(features.windows);
+  DataManager.Instance.add(features.data);
+  GameObserverManager.Instance.add(features.controls);
+  NetManager.Instance.quietly(() => backlog.end());
 }
 
 /** What the console and browser tests may look at: always the objects of this moment. */

@@ -1,9 +1,18 @@
 /// <reference types="vite/types/importMeta.d.ts" />
+import { laterControls } from '#control/laterControls';
+import { laterTable } from '#data/laterTable';
 import { featureElements } from '#generated/featureElements';
+import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
+import { laterTests } from '#logic/conditions/laterTests';
 import { dialogs } from './features/npc/dialogs';
 import { joinWindows, type WindowTable } from './framework/windowLines';
 import { tips } from './framework/tips/kinds';
+import type { advice } from './hud/advice';
+import { systemHints as desktopHints } from './hud/desktop/systemHints';
+import { systemHints as phoneHints } from './hud/mobile/systemHints';
+import { reminders } from './hud/reminders/reminders';
 import type { PanelTable } from './hud/right/sidePanels';
+import { waysToGrow } from './hud/units/waysToGrow';
 
 const rooms = import.meta.glob(
   ['./framework/dialogs/windows.ts', './activity/**/windows.ts', './features/**/windows.ts'],
@@ -19,7 +28,8 @@ const panels = import.meta.glob(['./activity/**/panels.ts', './features/**/panel
 
 /**
  * What comes behind the game's start, in a file of its own, while the player already plays: the features with their
- * windows, their panels beside the map, the talks of their NPCs, the tooltips of items, and the elements that only their skins have.
+ * windows, their panels beside the map, the talks of their NPCs, the tooltips of items, the elements that only their skins have,
+ * their data with its controls and conditions, and what the main screen says of them.
  */
 export const features = {
   windows: joinWindows(rooms as Record<string, WindowTable>),
@@ -27,4 +37,14 @@ export const features = {
   dialogs,
   tips,
   elements: featureElements,
+  data: laterTable,
+  controls: laterControls,
+  conditions: laterTests,
+  advice: {
+    reminders,
+    waysToGrow,
+    desktopHints,
+    phoneHints,
+    doors: ActiveButtonUtil,
+  } satisfies typeof advice,
 };

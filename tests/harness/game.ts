@@ -23,6 +23,7 @@ import { UIManager } from '#ui/framework/UIManager';
 import type { WindowTable } from '#ui/framework/windowLines';
 import { features } from '#ui/features';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
+import { advice } from '#ui/hud/advice';
 import { sidePanels } from '#ui/hud/right/sidePanels';
 import { useDownloads } from './downloads';
 import { TestHero } from './hero';
@@ -171,6 +172,7 @@ export async function startGame(options: GameOptions = {}): Promise<Game> {
   Object.assign(sidePanels, features.panels);
   Object.assign(dialogTable, features.dialogs);
   Object.assign(tipKinds, features.tips);
+  Object.assign(advice, features.advice);
   const ncm = new NoticeManager();
   const { err } = ncm;
   ncm.err = (text, colour) => {

@@ -1,9 +1,13 @@
 import { vi } from 'vitest';
 import { ConfigManager } from '#config/ConfigManager';
 import { controlTable } from '#control/controlTable';
+import { laterControls } from '#control/laterControls';
 import { dataTable } from '#data/dataTable';
+import { laterTable } from '#data/laterTable';
 import type { Reply } from '#net/defineModel';
 import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
+import { tests } from '#logic/conditions/check';
+import { laterTests } from '#logic/conditions/laterTests';
 import { NetManager } from '#net/NetManager';
 import { ByteReader } from '#platform/ByteReader';
 import { ByteWriter } from '#platform/ByteWriter';
@@ -67,7 +71,7 @@ export class TestGameData {
     // What a test says of the hero's gear and settings adds to them; all else that it gives stands in for the real thing.
     const made = (name: string, type: new () => object): object =>
       ADDED_TO.includes(name) ? Object.assign(new type(), others[name]) : new type();
-    const objects = Object.entries(dataTable)
+    const objects = Object.entries({ ...dataTable, ...laterTable })
       // It would go on checking red dots behind its stand-in.
       .filter(([name]) => name !== 'angler')
       .map(([name, type]) => [name, made(name, type)]);
@@ -79,7 +83,8 @@ export class TestGameData {
       ...others,
     });
     // Controls look the data up at each message, so one set serves all tests.
-    if (!listening) for (const control of controlTable) new control();
+    if (!listening) for (const control of [...controlTable, ...laterControls]) new control();
+    Object.assign(tests, laterTests);
     listening = true;
     vi.spyOn(NetManager.Instance, 'sendMessage').mockImplementation((id, body) => {
       // Who asks whether the server has taken a request hears so at once; the clock's own beats are none of that.

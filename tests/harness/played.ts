@@ -115,6 +115,8 @@ interface Start {
   hears?: (id: number, body: Uint8Array) => void;
   /** How many milliseconds a frame takes for all who play: more on slow machines. */
   frame?: number;
+  /** The features come only then, as on a slow line. */
+  features?: Promise<unknown>;
   /** Another game into whose world this one goes. */
   beside?: PlayedGame;
   username?: string;
@@ -156,6 +158,7 @@ export class PlayedGame {
       random = dice(),
       hears,
       frame,
+      features,
       beside,
       username = 'ann',
       career = 1,
@@ -189,6 +192,9 @@ export class PlayedGame {
     // What else comes when the machine has time is there at once.
     await import('#ui/features');
     installGame(stage.root);
+    const { later } = registry.uim;
+    const fetch = later!['fetch'];
+    if (features) Object.assign(later!, { fetch: () => features.then(fetch) });
     const states = GameStateManager.Instance;
     states.register({ [GameState.Login]: () => new LoginState(), [GameState.Map]: () => new MapState() });
     states.changeGameState(GameState.Login);

@@ -1,9 +1,10 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isOpen, isRunning } from '#logic/activities/running';
 import { present } from '#logic/lists';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import type { ActivityModel } from '#net/models/ActivityModel';
-import { cm, gd } from '#registry';
+import { cm } from '#registry';
 import { EventData } from './EventData';
 
 export type Sent<N extends keyof (typeof ActivityModel)['replies']> = Reply<typeof ActivityModel, N>;
@@ -62,7 +63,7 @@ export class ActivityData extends EventData {
     const bean = beans.find(({ goal, goalType }) => goal === which.goal && goalType === which.type);
     if (!bean) return;
     Object.assign(bean, values);
-    gd.activityDots.checkActivityAngler(true, which.group);
+    withAll(({ activityDots }) => activityDots.checkActivityAngler(true, which.group));
   }
 
   private entryOf(activityId: number): ActivityEntry | undefined {

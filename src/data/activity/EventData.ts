@@ -1,3 +1,4 @@
+import { withAll } from '#net/backlog';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 
@@ -22,6 +23,6 @@ export class EventData extends DataBase {
   /** Has the red dots of an activity's group worked out anew. */
   protected recheck(activityId: number): void {
     const group = cm.activitys[activityId]?.group;
-    if (group) gd.activityDots.checkActivityAngler(true, group);
+    if (group) withAll(({ activityDots }) => activityDots.checkActivityAngler(true, group));
   }
 }

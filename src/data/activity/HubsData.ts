@@ -2,6 +2,7 @@ import { type ActivityRow, isRunning, withCompanions } from '#logic/activities/r
 import { present } from '#logic/lists';
 import { rowsBy } from '#logic/rows';
 import { toNumber } from '#logic/text/joined';
+import { withAll } from '#net/backlog';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { HuntModel } from '#net/models/HuntModel';
 import { MonstercardModel } from '#net/models/MonstercardModel';
@@ -67,9 +68,6 @@ const askById: Record<number, (id: number) => void> = {
   461001: (id) => ActivityModel.ins().send347(id),
 };
 
-/** The red dots of pages that lead through several activities, each by its place. */
-type Dots = readonly ((activityId: number) => boolean)[];
-
 /** What the hubs of activities ask for, and what their pages remember while the player stays logged in. */
 export class HubsData extends EventData {
   readonly daluActivityids = [600001, 610001, 620001, 630001] as const;
@@ -125,7 +123,7 @@ export class HubsData extends EventData {
 
   /** Asks for what running activities sell and for their goals: when the main screen shows, and every new day. */
   checkReqActivityData(): void {
-    gd.eventBosses.awaitHolidayBoss();
+    withAll(({ eventBosses }) => eventBosses.awaitHolidayBoss());
     const running = this.running();
     for (const shop of new Set([EVENT_STORE, ...running.flatMap(shopsOf)])) StoreModel.ins().send2(shop);
     if (running.some(({ id }) => id === DAILY_PURCHASE)) gd.zhuansheng.sendLoginReq();
@@ -143,36 +141,9 @@ export class HubsData extends EventData {
     this.checkReqActivityData();
   }
 
-  private readonly hasFund = (id: number): boolean => gd.touziData.getTouZiRedPoint(id);
-  private readonly hasSurprise = (id: number): boolean => gd.feasts.getXianShiJingXiTabRedPoint(id);
-  private readonly hasPurchase = (id: number): boolean => gd.gifts.shenBingZhiGouRedPoint(id);
-
-  private anyDot(activityIds: readonly number[], dots: Dots): boolean {
-    return activityIds.some((id, place) => isRunning(id) && !!dots[place]?.(id));
-  }
-
-  daLuFeiShengRedPoints(): boolean {
-    return this.anyDot(this.daluActivityids, [
-      this.hasFund,
-      (id) => gd.activity.quanMinChongFengRedPoint(id),
-      (id) => gd.zhuansheng.zhuanShengZhiGouRedPoint(id),
-    ]);
-  }
-
   getShenBingActivityids = (): number[] => withCompanions(700001);
   getZhuYaoActivityids = (activityId: number): number[] => withCompanions(activityId);
   isThreeInOneActivityId = (activityId: number): boolean => [700001, 702001, 703001].includes(activityId);
-
-  shenBingHaoLiRedPoints(): boolean {
-    const dots = [this.hasSurprise, this.hasSurprise, this.hasFund, this.hasPurchase];
-    return this.anyDot(this.getShenBingActivityids(), dots);
-  }
-
-  zhuYaoZhuHunRedPoints(activityId: number): boolean {
-    const { hasSurprise, hasFund, hasPurchase } = this;
-    // Some hosts have a second page of gifts.
-    return this.anyDot(withCompanions(activityId), [hasSurprise, hasFund, hasPurchase, hasPurchase]);
-  }
 
   override dispose(): void {
     super.dispose();

@@ -1,4 +1,4 @@
-import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
+import { buttonOf, checkShow } from '#logic/activities/buttonRules';
 import { ELSEWHERE } from '#logic/activities/elsewhere';
 import { type ActivityRow, isOpen } from '#logic/activities/running';
 import { present } from '#logic/lists';
@@ -146,7 +146,7 @@ export class OpeningsData extends EventData {
   mergeRedEquipTip(): void {
     if (this.mergeRedEquipShow || !this.checkActivityPopOpen(MERGED_REVELRY)) return;
     // Who can't go there yet isn't called.
-    if (!ActiveButtonUtil.checkShow(cm.activebuttons[ActiveButtonUtil.getActiveId(MERGED_REVELRY)])) return;
+    if (!checkShow(cm.activebuttons[buttonOf(MERGED_REVELRY)])) return;
     this.mergeRedEquipShow = 1;
     ncm.show('合服狂欢正在进行中');
   }

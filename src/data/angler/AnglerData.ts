@@ -1,3 +1,4 @@
+import { withAll } from '#net/backlog';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
 import type { DataObjects } from '../dataTable';
@@ -57,25 +58,15 @@ const FULL_PASS: { readonly [D in Dots]: readonly CheckName<D>[] } = {
     'checkXingGuanTaskHint',
     'checkYaoqianshuHint',
     'checkGuajiHint',
+    'checkTowers',
   ],
 };
 
 const MINUTE_PASSED = 94;
 const FULL_CHECK_GAP = 1000;
 
-const TOWERS = 354;
 /** A page of a window as one number. */
 export const pageKey = (windowId: number, page: number): number => (windowId + page) << 10;
-
-const towerHint = (): boolean => gd.milestones.checkAllHint() || gd.tongtianroad.checkDailyHint();
-const realmHint = (): boolean => gd.zhenfamijing.checkAllHint();
-
-/** Window pages, and whole windows, with a red dot. */
-const redFunc: Record<number, () => boolean> = {
-  [pageKey(TOWERS, 0)]: towerHint,
-  [pageKey(TOWERS, 1)]: realmHint,
-  [TOWERS]: () => towerHint() || realmHint(),
-};
 
 /** Before the hero stands in the world there is nothing to hint at. */
 export const entered = (): boolean => gd.serv.enterComp;
@@ -152,9 +143,8 @@ export class AnglerData extends DataBase {
 
   /** Queues all checks. */
   prepareCheckAll(): void {
-    gd.makingDots.forgetCompounds();
+    withAll(({ makingDots }) => makingDots.forgetCompounds());
     for (const [dots, names] of Object.entries(FULL_PASS)) this.enqueueAll(dots as Dots, names);
-    this.enqueue('checkAllUIHint', () => this.checkAllUIHint());
   }
 
   /** Puts checks into the queue; one that waits already keeps its place. */
@@ -163,13 +153,12 @@ export class AnglerData extends DataBase {
   }
 
   private enqueueAll(dots: Dots, names: readonly string[]): void {
-    const checks = gd[dots] as unknown as Record<string, () => void>;
-    for (const name of names) this.enqueue(name, () => checks[name]!());
-  }
-
-  private enqueue(name: string, run: () => void): void {
-    if (!this.checkFuncQueue.has(name)) this.checkFuncQueue.set(name, run);
-    this.endFrames ??= clock.onFrame(() => this.runSome(this.checkNums), this);
+    withAll((all) => {
+      const checks = all[dots] as unknown as Record<string, () => void>;
+      for (const name of names)
+        if (!this.checkFuncQueue.has(name)) this.checkFuncQueue.set(name, () => checks[name]!());
+      this.endFrames ??= clock.onFrame(() => this.runSome(this.checkNums), this);
+    });
   }
 
   /** Runs the next checks of the queue; one that fails is told once and holds up none of the others. */
@@ -189,26 +178,6 @@ export class AnglerData extends DataBase {
     this.endFrames = undefined;
     if (this.hasChanged) this.updateAnglerChange();
     this.hasChanged = false;
-  }
-
-  checkHintById(key: number, notify = true): boolean {
-    if (!entered()) return false;
-    const test = redFunc[key];
-    if (!test) {
-      this.complain(`没有对应检测方法 ${key}`);
-      return false;
-    }
-    const hint = test();
-    const changed = hint !== (this.hintMap[key] ?? false);
-    this.hintMap[key] = hint;
-    this.tell(notify && changed);
-    return changed;
-  }
-
-  private checkAllUIHint(): void {
-    if (!entered()) return;
-    for (const key of Object.keys(redFunc)) this.checkHintById(Number(key), false);
-    this.tell(true);
   }
 
   /** Whether a page, or one of several, has a red dot. */

@@ -10,7 +10,7 @@ import { secondsLeft } from '#logic/time/server';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { calls } from '../social/mails';
-import { entered } from './AnglerData';
+import { entered, pageKey } from './AnglerData';
 
 const MONEY_TREE = 745;
 const IDLE_WINDOW = 526;
@@ -18,6 +18,8 @@ const IDLE_PAGE = 3;
 /** The hunt for special rings. */
 const RINGS = 103701;
 const SIGN_IN = 99;
+
+const TOWERS = 354;
 
 /** Red dots of what waits to be claimed, and of the guild. */
 export class RewardDotsData extends DataBase {
@@ -48,6 +50,26 @@ export class RewardDotsData extends DataBase {
   private _zjTaskHints: Record<number, boolean> = {};
   /** The task and its state for which these hold. */
   private chapterStep = '';
+
+  /** Whether the guide has an entry to be seen that was not opened yet. */
+  checkZnHint(): boolean {
+    return Object.values(cm.zn).some(
+      ({ id, prompt, conditions }) => prompt && !this.onceRedDic[id - 1] && checkCondition(conditions),
+    );
+  }
+
+  /** The window of the towers, and its pages. */
+  checkTowers(notify = true): void {
+    if (!entered()) return;
+    const tower = gd.milestones.checkAllHint() || gd.tongtianroad.checkDailyHint();
+    const realm = gd.zhenfamijing.checkAllHint();
+    Object.assign(gd.angler.hintMap, {
+      [pageKey(TOWERS, 0)]: tower,
+      [pageKey(TOWERS, 1)]: realm,
+      [TOWERS]: tower || realm,
+    });
+    gd.angler.tell(notify);
+  }
 
   checkUnionAngler(notify = true): void {
     const packets = entered() ? present(gd.guildPackets.unionRedPackList) : [];

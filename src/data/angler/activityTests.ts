@@ -3,6 +3,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { itemCounts } from '#logic/text/items';
 import { numberAt, numbers } from '#logic/text/joined';
+import { landRiseWaits } from '../activity/joinedDots';
 import { cm, gd } from '#registry';
 import type { GoalBean } from '../activity/ActivityData';
 
@@ -89,7 +90,7 @@ export const actRedFunc: Record<number, Test> = {
   718: (row) => gd.linglongtouziData.checkHint(row),
   70401: ({ id }) => gd.passes.checkZhanLingHint(id),
   65001: ({ id }) => gd.gifts.checkFirstOpenLayer(id),
-  60001: () => gd.hubs.daLuFeiShengRedPoints(),
+  60001: landRiseWaits,
   19994: ({ id }) => gd.huntCounts.checkFuXiXunBaoHint(id),
   35101: hasRoadReward,
   52001: hasRoadReward,

@@ -5,6 +5,7 @@ import { kindOf, nameOf, slotOf, worn } from '#logic/items';
 import { checkCostItems } from '#logic/items/costs';
 import { ExtraType, extraValue } from '#logic/items/extras';
 import type { BagEquipGridData } from '#logic/items/GridData';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
@@ -295,7 +296,7 @@ export class BagData extends WithCoins {
 
   /** Inscriptions have a page of their own. */
   inscriptionsChanged(): void {
-    gd.mingwenData.sendNotif(668);
+    withAll(({ mingwenData }) => mingwenData.sendNotif(668));
   }
   readonly allItemGridCount = 61;
   /** Items that unlock warehouse cells. */

@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { kindOf, nameOf } from '#logic/items';
 import { present } from '#logic/lists';
 import { fields, lists, numberAt } from '#logic/text/joined';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
@@ -85,6 +86,8 @@ interface Change {
 
 /** Takes what the server tells of the bag, and tells the windows what came, changed or went. */
 export class BagNewsData extends DataBase {
+  /** The client has recycled by itself: an answer that comes by then is to that. */
+  makesRoomUntil = 0;
   /** Things with lists of their own. Says whether inscriptions were among them. */
   protected changeSpecials(message: BagChangeMessage): boolean {
     const others = (type: number) =>
@@ -170,7 +173,7 @@ export class BagNewsData extends DataBase {
       gd.bag.updateHandItem(item);
     }
     if (gd.serv.enterComp) gd.wearOffers.checkBagEquipWear();
-    gd.recycling.buildRecycleConfig();
+    withAll(({ recycling }) => recycling.buildRecycleConfig());
     gd.privilege.bag = gd.bag.maxItemGridCount >= PRIVILEGE_CELLS;
     gd.bag.sendNotif(Notif.BAG, true);
   }
@@ -195,16 +198,16 @@ export class BagNewsData extends DataBase {
     for (const lid of message.removedIdList) inscriptions = this.remove(lid, action) || inscriptions;
     if (inscriptions) gd.bag.inscriptionsChanged();
     gd.bag.emptyItemGridCount = message.emptyFastGridCount;
-    if (action === RECYCLED && clock.now < gd.recycling.makesRoomUntil) {
+    if (action === RECYCLED && clock.now < this.makesRoomUntil) {
       // Who fights meanwhile wants no window over it.
-      gd.recycling.makesRoomUntil = 0;
+      this.makesRoomUntil = 0;
       ncm.show(gd.bag.showArrs.filter(({ gain }) => gain).map(writeLine));
     } else showResult(this, action, gd.bag.showArrs, gains);
 
-    gd.makingDots.forgetCompounds();
+    withAll(({ makingDots }) => makingDots.forgetCompounds());
     gd.angler.prepareCheck('makingDots', 'checkHasItemCanBeUse');
     gd.bag.tryUpdateHandItems();
-    if (!gd.recycling.isPicking) gd.recycling.makeRoom();
+    withAll(({ recycling }) => recycling.isPicking || recycling.makeRoom());
     this.tellChange(action, items.length + message.removedIdList.length > 0);
     if (items.some(({ itemId }) => cm.item[itemId]?.[ItemColumn.craftKind] === 8)) {
       gd.angler.prepareCheck('gearDots', 'checkEquipHunDunXiangQian');

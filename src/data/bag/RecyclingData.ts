@@ -153,8 +153,6 @@ export class RecyclingData extends DataBase {
   autoRonglianBoo = false;
   lidss: Long[] = [];
   ronglianlidArr: Long[] = [];
-  /** The client has recycled by itself: an answer that comes by then is to that. */
-  makesRoomUntil = 0;
 
   tickCategory(category: number, on: boolean, kind: Kind = RecycleKind.RECYCLE): void {
     BagModel.ins().send36(WHOLE_CATEGORY, category, on);
@@ -169,6 +167,11 @@ export class RecyclingData extends DataBase {
   private tick(itemIds: readonly number[], kind: Kind, on: boolean): void {
     for (const itemId of itemIds) (this.recycleLog[itemId] ??= {})[kind] = on;
     this.sendNotif(Notif.RECYCLE_TICKS, itemIds);
+  }
+
+  /** A gift brings automatic recycling. */
+  beginAutoRecycle(): void {
+    if (!this.autoRecycleBoo) this.switchAutoRecycle();
   }
 
   switchAutoRecycle(): void {
@@ -234,7 +237,7 @@ export class RecyclingData extends DataBase {
     if (!this.autoRecycleBoo || smelted.length > 0 || !gd.player.checkCanAutoRecycling()) return;
     const recycled = this.autoRecycle();
     if (recycled.length === 0) return;
-    this.makesRoomUntil = clock.now + ANSWER_TIME;
+    gd.bagNews.makesRoomUntil = clock.now + ANSWER_TIME;
     BagModel.ins().send7(recycled);
   }
 

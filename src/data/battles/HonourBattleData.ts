@@ -7,7 +7,7 @@ import { cm, emIns, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { ARENA_CLASS } from '../world/ArpgInstanceData';
 import { isReady } from '../shapes/claims';
-import { arenaChests } from './arenaClaims';
+import { arenaChests } from './arenaChests';
 
 type Arena<N extends keyof (typeof GamepvpModel)['replies']> = Reply<typeof GamepvpModel, N>;
 type Contribution = NonNullable<Arena<7>[number]>;

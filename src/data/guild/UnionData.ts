@@ -2,6 +2,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { goodNews } from '#logic/goodNews';
 import { GuildPost, nameOfPost } from '#logic/guild/guildPosts';
 import { present } from '#logic/lists';
+import { withAll } from '#net/backlog';
 import { GuildSetting } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
 import { cm, emIns, gd } from '#registry';
@@ -98,11 +99,13 @@ export class UnionData extends DataBase {
     this.unionLogList = [];
     this.setMembers([]);
     gd.player.setUnionId(Long.Zero);
-    gd.rewardDots.union_apply = gd.rewardDots.union_zhenying = 0;
     gd.guilds.setUnionRelation({ unionWarList: [], unionAllianceList: [] });
     gd.guilds.setUnionAffairApply([]);
-    gd.guildHelp.setAssistInfo([]);
-    gd.guildPackets.clear();
+    withAll(({ rewardDots, guildHelp, guildPackets }) => {
+      rewardDots.union_apply = rewardDots.union_zhenying = 0;
+      guildHelp.setAssistInfo([]);
+      guildPackets.clear();
+    });
     this.sendNotif(CHANGED);
   }
 

@@ -5,6 +5,7 @@ import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
 import { entries, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
@@ -57,7 +58,7 @@ export class ZhenYingData extends DataBase {
     this.chooseZhenYing = type;
     this.lastExit = lastExit.toNumber();
     this.isTold = true;
-    gd.rewardDots.union_zhenying = Number(this.canChoose());
+    withAll(({ rewardDots }) => void (rewardDots.union_zhenying = Number(this.canChoose())));
     this.sendNotif(708);
     gd.angler.sendNotif(Notif.RED_DOTS);
   }

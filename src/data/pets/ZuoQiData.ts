@@ -48,14 +48,11 @@ export class ZuoQiData extends DataBase {
     return !!row?.nextId && !!row.cost && gd.bag.checkEnoughCost(row.cost, false);
   }
 
-  /** Whether the mount window has something to do; `unseen` counts looks that were never opened. */
+  /** Whether the mount has something to do, its books aside; `unseen` counts looks that were never opened. */
   checkHint(unseen = true): boolean {
     return (
       checkOpenLevel(596, ZuoQiPopRadio.zuoqi) &&
-      ((unseen && !gd.kept.getClientStringDataExt(4)) ||
-        this.canUpgrade() ||
-        gd.shouJue.getQiangHuaHint() ||
-        gd.shouJue.checkCanEquip())
+      ((unseen && !gd.kept.getClientStringDataExt(4)) || this.canUpgrade())
     );
   }
 }

@@ -1,6 +1,6 @@
 import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
-import { BagModel } from '#net/models/BagModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import type { UserModel } from '#net/models/UserModel';
 import { cm, gd, uim } from '#registry';
@@ -77,11 +77,7 @@ export class HostGiftsData extends DataBase {
   updateStartGift(state: number): void {
     const isNew = this.startGift !== undefined && this.startGift <= 0;
     this.startGift = state;
-    if (isNew && state > 0 && !gd.recycling.autoRecycleBoo) {
-      BagModel.ins().send36(-1, 0, true);
-      gd.recycling.autoRecycleBoo = true;
-      gd.recycling.sendNotif(Notif.RECYCLE_RULES);
-    }
+    if (isNew && state > 0) withAll(({ recycling }) => recycling.beginAutoRecycle());
     // The window asks again for itself.
     if (state <= 0) this.showStartGift();
     this.sendNotif(836, state);

@@ -6,6 +6,7 @@ import { globalNumber } from '#logic/globals';
 import { roleReport } from '#logic/host/report';
 import { Lang } from '#logic/Lang';
 import { present } from '#logic/lists';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { MapModel } from '#net/models/MapModel';
@@ -219,7 +220,7 @@ export class PlayerData extends DataBase {
     Capability.changeByLevel(level);
     this.sendNotif(Notif.LEVEL);
     this.sendNotif(434);
-    gd.gearDots.checkZsLevelUp();
+    withAll(({ gearDots }) => gearDots.checkZsLevelUp());
     gd.gifts.checkReqDailyPurchase();
     // Some events of the day are announced from a level on.
     if (rose) gd.setting.checkPickupLevel();
@@ -240,7 +241,7 @@ export class PlayerData extends DataBase {
   updateVipAwards(awards: number[]): void {
     this.vipAwards = awards;
     this.sendNotif(117);
-    gd.rewardDots.checkHefuStore();
+    withAll(({ rewardDots }) => rewardDots.checkHefuStore());
   }
 
   /** The hero has another career or sex. */

@@ -1,6 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { sendSetting, setting } from '#logic/settings';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { cm, emIns, gd } from '#registry';
@@ -92,8 +93,10 @@ export class SettingData extends DataBase {
   private keepInBag({ key, state }: Setting): void {
     const field = bagSwitches[key as keyof typeof bagSwitches];
     if (!field) return;
-    gd.recycling[field] = !!state;
-    if (field !== 'autoRonglianBoo') gd.recycling.sendNotif(Notif.RECYCLE_RULES);
+    withAll(({ recycling }) => {
+      recycling[field] = !!state;
+      if (field !== 'autoRonglianBoo') recycling.sendNotif(Notif.RECYCLE_RULES);
+    });
     this.sendNotif(Notif.SETTING, key);
   }
 

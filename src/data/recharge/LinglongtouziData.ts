@@ -169,6 +169,11 @@ export class LinglongtouziData extends DataBase {
     );
   }
 
+  /** The reward of the day waits in a tower, or one of its investment plan. */
+  rewardWaits(tower: number): boolean {
+    return gd.tongtianroad.getlltzisReceive(tower) || this.getRedPoint(tower);
+  }
+
   getTouZiCfg(type: number): Row | undefined {
     return rowsWith(cm.linglongtouzi, 'type', type)[0];
   }

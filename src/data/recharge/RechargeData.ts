@@ -6,6 +6,8 @@ import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { ButtonEvent } from '#logic/states';
 import { DAY_MS } from '#logic/time/server';
+import { withAll } from '#net/backlog';
+import type { ActivityDotsData } from '../angler/ActivityDotsData';
 import type { Reply } from '#net/defineModel';
 import { ActivityModel } from '#net/models/ActivityModel';
 import type { RechargeModel } from '#net/models/RechargeModel';
@@ -147,12 +149,12 @@ export class RechargeData extends DataBase {
     this.allChargeState = totals.lifeTotalRecharge;
     this.dayTotalRecharge = totals.dayTotalRecharge;
     this.sendNotif(154, totals);
-    if (hasChanged) this.askForDailyGoals();
+    if (hasChanged) withAll(({ activityDots }) => this.askForDailyGoals(activityDots.activity_groups));
   }
 
   /** The day's total has changed: goals that it may have reached are asked for anew, unless something waits already. */
-  private askForDailyGoals(): void {
-    const dots = gd.activityDots.activity_groups[DailyGoals.group] ?? {};
+  private askForDailyGoals(groups: ActivityDotsData['activity_groups']): void {
+    const dots = groups[DailyGoals.group] ?? {};
     for (const [id, dot] of Object.entries(dots)) {
       const row = cm.activitys[id];
       if (row?.activityType !== DailyGoals.type || !isOpen(row)) continue;
@@ -223,7 +225,7 @@ export class RechargeData extends DataBase {
   setDoubleRechargeInfo(info: Sent<103>): void {
     this.doubleRechargeInfo = info;
     this.sendNotif(567);
-    gd.races.sendNotif(143);
+    withAll(({ races }) => races.sendNotif(143));
   }
 
   setStoreBuyInfo(info: Sent<109>): void {

@@ -1,14 +1,12 @@
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { SkillPopRadio } from '#logic/states';
 import type { Reply } from '#net/defineModel';
 import { JinjieModel } from '#net/models/JinjieModel';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 
 type Row = NonNullable<(typeof cm.jinjie)[number][number]>[number];
-
-/** The pages of the skill window. */
-export const SkillPopRadio = { begin: -1, skill: 0, juexin: 1, jinjie: 2 } as const;
 
 /** Skill advancement: the school chosen, its skills learned, and the points left. */
 export class SkillJinJieData extends DataBase {

@@ -4,6 +4,7 @@ import { announcementText } from '#logic/chat/texts';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { fields, lists, numbers } from '#logic/text/joined';
+import { withAll } from '#net/backlog';
 import { cm, gd, ncm, uim } from '#registry';
 import { Notif } from '../Notif';
 import type { ChatData } from './ChatData';
@@ -77,7 +78,7 @@ function tell(chat: ChatData, id: number, text: string, who?: string): void {
   const isCalled = Special.BOSS_CALLED.some((called) => called === id);
   // Who has called it himself stands before it.
   if (isCalled && who !== gd.player.roleName) chat.sendNotif(Notif.BOSS_CALLED, text);
-  if (id === Special.SOVEREIGN_BOSS) gd.eventBosses.setRenHuangBossState(1);
+  if (id === Special.SOVEREIGN_BOSS) withAll(({ eventBosses }) => eventBosses.setRenHuangBossState(1));
   for (const [field, button] of Object.entries(CALLING_FIELDS)) {
     if (cm.kuafuzhanchang[field]?.announce === id) chat.sendNotif(799, button);
   }

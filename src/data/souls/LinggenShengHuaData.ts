@@ -11,6 +11,9 @@ import { LevelData } from '../shapes/LevelData';
 type State = Reply<typeof LinggenshenghuaModel, 2>;
 type Row = (typeof cm.linggenshenghua)[number][number];
 
+/** Sublimations that the server allows. */
+const MAX_USES = 100;
+
 /** Sublimation of the twelve zodiac positions. */
 export class LinggenShengHuaData extends LevelData<Row> {
   readonly SHENGXIAO_POS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12];
@@ -58,6 +61,20 @@ export class LinggenShengHuaData extends LevelData<Row> {
   /** The row of the level held, or of the next one. */
   getChoseCfg(position: number, next = false): Row | null {
     return withLevel(this.getListByType(position), this.levelOf(position) + (next ? 1 : 0)) ?? null;
+  }
+
+  /** Some position can be sublimated with what the bag holds. */
+  checkRed(): boolean {
+    return this.SHENGXIAO_POS.some((position) => this.canSublimate(position));
+  }
+
+  canSublimate(position: number): boolean {
+    return (
+      gd.linggentianmingData.canOpenShenghua() &&
+      this.maxUseCount < MAX_USES &&
+      this.checkUpOne(position) === 3 &&
+      gd.bag.getListByType2(1).some(({ itemId }) => gd.linggentianmingData.isSpare(itemId))
+    );
   }
 
   /** 3 can be raised, 2 at the highest level, 1 waits for another continent. */

@@ -8,9 +8,6 @@ import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { GOAL_012, goalState } from '../shapes/goals';
 
-/** Sublimations that the server allows. */
-const MAX_USES = 100;
-
 /** Spirit-root destiny: cards activated by continent, and the titles of complete continents. */
 export class LinggentianmingData extends DataBase {
   /** The cards activated, and the continents whose titles are claimed. */
@@ -82,20 +79,6 @@ export class LinggentianmingData extends DataBase {
   /** The continent of a card's item or of its unbound twin; 0 for what is no card. */
   getTianmingArea(itemId: number): number {
     return allCards().find(({ id }) => id === itemId || cm.item[id]?.[ItemColumn.twin] === itemId)?.area ?? 0;
-  }
-
-  /** Some position can be sublimated with what the bag holds. */
-  checkRed(): boolean {
-    return gd.linggenshenghua.SHENGXIAO_POS.some((position) => this.canSublimate(position));
-  }
-
-  canSublimate(position: number): boolean {
-    return (
-      this.canOpenShenghua() &&
-      gd.linggenshenghua.maxUseCount < MAX_USES &&
-      gd.linggenshenghua.checkUpOne(position) === 3 &&
-      gd.bag.getListByType2(1).some(({ itemId }) => this.isSpare(itemId))
-    );
   }
 
   /** A card whose destiny is active already is good for nothing else but sublimation. */

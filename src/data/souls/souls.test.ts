@@ -57,10 +57,10 @@ test('complete continents open levels of sublimation', () => {
   expect([1, 2, 3, 4].map((position) => gd.linggenshenghua.checkUpOne(position))).toEqual([1, 2, 3, 3]);
   expect(gd.linggenshenghua.getAllAttr()).toBe('5#40');
   // A card that still has a destiny to activate is no food.
-  expect(destiny.checkRed()).toBe(false);
+  expect(gd.linggenshenghua.checkRed()).toBe(false);
   cards.push({ itemId: 11 });
   game.held[11] = 1;
-  expect(destiny.checkRed()).toBe(true);
+  expect(gd.linggenshenghua.checkRed()).toBe(true);
   game.receive(LinggentianmingModel, 12, 21);
   game.receive(LinggentianmingModel, 12, 22);
   expect([destiny.canChenghaoByType(2), gd.linggenshenghua.checkUpOne(1)]).toEqual([1, 3]);

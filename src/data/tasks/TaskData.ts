@@ -4,6 +4,7 @@ import { inOrder } from '#logic/rows';
 import { GoalAim, TaskState, TaskType } from '#logic/states';
 import { entries, lists, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
 import { cm, gd, guim } from '#registry';
@@ -120,7 +121,7 @@ export class TaskData extends DataBase {
 
   private tellList(): void {
     this.sendNotif(Notif.TASKS);
-    gd.rewardDots.checkTxdyHint();
+    withAll(({ rewardDots }) => rewardDots.checkTxdyHint());
   }
 
   /** The level of the main task's row. */

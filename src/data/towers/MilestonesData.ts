@@ -3,7 +3,6 @@ import { checkCostItems } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd } from '#registry';
-import { pageKey } from '../angler/AnglerData';
 import { DataBase } from '../DataBase';
 import { goalState, READY_FIRST } from '../shapes/goals';
 
@@ -14,8 +13,6 @@ type Seen = Record<string, unknown[]>;
 const Kind = { GIVEN: 1, PACK: 2 } as const;
 const Pay = { COINS: 1 } as const;
 const STATES = READY_FIRST;
-/** The window of the towers; the milestones call from its first page. */
-const WINDOW = 354;
 /** The client text in which the server keeps what was seen. */
 const SEEN_TEXT = 3;
 const COIN = 2;
@@ -78,13 +75,7 @@ export class MilestonesData extends DataBase {
     const text = gd.kept.getClientStringData(SEEN_TEXT);
     if (text) text.value = value;
     RoleModel.ins().send82(SEEN_TEXT, value);
-    this.checkHints();
-  }
-
-  /** What the window and its page call for has changed. */
-  checkHints(): void {
-    gd.angler.checkHintById(pageKey(WINDOW, 0));
-    gd.angler.checkHintById(WINDOW);
+    gd.rewardDots.checkTowers();
   }
 
   /** A milestone can be had now: a given one calls until it is claimed, a pack until the player has seen it. */

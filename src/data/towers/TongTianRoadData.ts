@@ -1,4 +1,5 @@
 import { rowsWith } from '#logic/rows';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { cm, gd } from '#registry';
@@ -47,7 +48,7 @@ export class TongTianRoadData extends DataBase {
     this.cfgId = info.configId;
     this.receive = info.receive;
     this.rewardMap = new Set(info.rewardList);
-    gd.milestones.checkHints();
+    withAll(({ rewardDots }) => rewardDots.checkTowers());
     this.sendNotif(617);
   }
 
@@ -105,11 +106,6 @@ export class TongTianRoadData extends DataBase {
   /** The reward of the day can be taken. */
   getlltzisReceive(tower: number = TONGTIAN_TYPE.LINGLONG): boolean {
     return !!this.getlltzDailyReward(tower) && this.climbOf(tower)?.receive === 0;
-  }
-
-  /** The reward of the day waits in a tower, or one of its investment plan. */
-  rewardWaits(tower: number): boolean {
-    return this.getlltzisReceive(tower) || gd.linglongtouziData.getRedPoint(tower);
   }
 
   /** The reward of the day waits in some tower. */

@@ -5,7 +5,6 @@ import type { Reply } from '#net/defineModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { cm, gd } from '#registry';
-import { pageKey } from '../angler/AnglerData';
 import { DataBase } from '../DataBase';
 import { goalState } from '../shapes/goals';
 
@@ -40,9 +39,7 @@ export class ZhenFaMiJingData extends DataBase {
       const level = cm.zhenFaMiJing[realm.configId];
       if (level?.storeid || level?.purchaseid) this.giftHintTag = true;
     }
-    gd.angler.checkHintById(pageKey(WINDOW, PAGE));
-    // The levels have milestones on the tower's page, too.
-    gd.milestones.checkHints();
+    gd.rewardDots.checkTowers();
     this.sendNotif(752);
   }
 
@@ -90,7 +87,7 @@ export class ZhenFaMiJingData extends DataBase {
   seeGifts(): void {
     if (!this.giftHintTag) return;
     this.giftHintTag = false;
-    gd.angler.checkHintById(pageKey(WINDOW, PAGE));
+    gd.rewardDots.checkTowers();
   }
 
   /** Some level offers something that can still be bought. */

@@ -1,8 +1,9 @@
 import { keyOf } from '#logic/keys';
 import { secondsLeft } from '#logic/time/server';
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import { TradeModel, TradeState } from '#net/models/TradeModel';
-import { gd, ncm, uim } from '#registry';
+import { ncm, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { tellAsker } from '../social/askers';
 
@@ -54,7 +55,7 @@ export class TradeData extends DataBase {
     this.invitator = undefined;
     this.earlier = [];
     this.tradeClose = false;
-    gd.storage.clearTrade();
+    withAll(({ storage }) => storage.clearTrade());
     uim.show(TRADE_WINDOW);
     this.sendNotif(357);
   }
@@ -67,7 +68,7 @@ export class TradeData extends DataBase {
     this.tradeTargetUid = '';
     this.tradeClose = true;
     uim.hide(TRADE_WINDOW);
-    gd.storage.clearTrade();
+    withAll(({ storage }) => storage.clearTrade());
     ncm.show(outcome);
     this.sendNotif(357);
   }

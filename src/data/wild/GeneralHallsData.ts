@@ -1,11 +1,12 @@
 import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { globalNumber } from '#logic/globals';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import type { Wild } from './HongHuangData';
-import { bonusOf, canEnter } from './wildPlaces';
+import { bonusOf, canEnter, WILD_WINDOW, WildPage } from './wildPlaces';
 
 type HallRow = (typeof cm.honghuangconfig)[number];
 
@@ -40,6 +41,12 @@ export class GeneralHallsData extends DataBase {
   checkShenJiangHint(): boolean {
     const isOpen = this.getShenJiangDianTangCfg().some(({ mapCfgId }) => canEnter(mapCfgId));
     return isOpen && this.curXinMoValue < this.getMaxXinMoValue();
+  }
+
+  /** Something waits in a zone of the wilds. */
+  zonesWait(): boolean {
+    if (gd.honghuang.checkHint()) return true;
+    return checkOpenLevel(WILD_WINDOW, WildPage.ZONES) && this.checkShenJiangHint();
   }
 
   /** Today's recharge raises the demon value that can be collected. */

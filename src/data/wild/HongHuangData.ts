@@ -101,7 +101,6 @@ export class HongHuangData extends DataBase {
     return (
       this.checkHongHuangHint() ||
       this.checkHunDunHint() ||
-      gd.generalHalls.checkShenJiangHint() ||
       this.checkShenJiangTeHuiHint() ||
       this.zuoQiCount > 0
     );

@@ -1,3 +1,4 @@
+import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import type { DailyduplicateModel } from '#net/models/DailyduplicateModel';
 import type { DuplicateModel } from '#net/models/DuplicateModel';
@@ -51,7 +52,8 @@ export class RunningData extends DataBase {
   /** Another instance begins: what was counted in the last one is over. */
   private forgetRun(): void {
     this.jianjiMonsterInfo = this.monsterWaveInfo = undefined;
-    this.liangongfangKillNum = gd.biqi.biqiKill = 0;
+    this.liangongfangKillNum = 0;
+    withAll(({ biqi }) => void (biqi.biqiKill = 0));
     this.lordBeaten = false;
     gd.cangbaotu.cbtBossState = 0;
     gd.bossMaps.rankData = gd.bossMaps.worldBossHurtRank = undefined;

@@ -1,7 +1,7 @@
 import { GameEventCenter } from '#platform/services/GameEventCenter';
-import { cm, gd } from '#registry';
+import { gd } from '#registry';
 import { ButtonEvent } from '../states';
-import { numberAt, numbers } from '../text/joined';
+import { numberAt } from '../text/joined';
 import { dotOfWindow } from './buttonDots';
 import { type ButtonRow, checkShow } from './buttonRules';
 import { listed } from './listed';
@@ -59,15 +59,6 @@ export const ActiveButtonUtil = {
     button?.showAnglerVisible(hint);
     button?.showUnseen?.(!hint && isNew(row));
     return hint;
-  },
-
-  /** The button that opens a group's hub; 0 for none. */
-  getActiveId(group: number): number {
-    const leadsThere = (data: string) => {
-      const [window, opened] = numbers(data);
-      return window === HUB && opened === group;
-    };
-    return Object.values(cm.activebuttons).find(({ data }) => leadsThere(data))?.id ?? 0;
   },
 
   /** Whether a group has a red dot, which its button shows. The button of a closed group goes, without an answer. */

@@ -5,6 +5,7 @@ import { gd, type Installed, install } from '#registry';
 import { FAILS, HOLDS } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 import { ActiveButtonUtil } from './ActiveButtonUtil';
+import { buttonOf } from './buttonRules';
 import { ActivityRemindManager } from './ActivityRemindManager';
 import { ActivityTimeUtil } from './ActivityTimeUtil';
 
@@ -100,7 +101,7 @@ test('a group’s button shows the dots of its activities, and goes with the las
   });
   const removed = vi.fn();
   GameEventCenter.Instance.addListener(7, { centerEventHandler: removed });
-  const button = { id: ActiveButtonUtil.getActiveId(9), showAnglerVisible: vi.fn() };
+  const button = { id: buttonOf(9), showAnglerVisible: vi.fn() };
   gd.activityDots.activity_groups = { 9: { 1: 0, 2: 1, 3: 1, 4: 1 } };
   gd.draws.ruyiZhuanpan = { 2: { residueCount: 1 }, 3: { residueCount: 1 } } as never;
   expect(ActiveButtonUtil.checkAcitvityAngler(9, button)).toBe(false);
@@ -113,7 +114,7 @@ test('a group’s button shows the dots of its activities, and goes with the las
     undefined,
     [[7, 32]],
   ]);
-  expect(ActiveButtonUtil.getActiveId(10)).toBe(0);
+  expect(buttonOf(10)).toBe(0);
 });
 
 test('announces an event of the day ten minutes before it begins, once, and then the next', () => {

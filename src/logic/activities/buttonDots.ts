@@ -40,14 +40,14 @@ const questsWait: Dot = (row) =>
   group(row) !== SIEGE &&
   ((!gd.xuanShang.finishXuanShang &&
     checkOpenLevel(QUESTS, FIRE_TOWER) &&
-    gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO)) ||
+    gd.linglongtouziData.rewardWaits(TONGTIAN_TYPE.YIHUO)) ||
     gd.rewardDots.txdyHint ||
     gd.xuanShang.checkHint() ||
     gd.rewardDots.getAllZJTaskRewardHint());
 
 function wildsWait(): boolean {
-  const { honghuang, fairyRealms, training } = gd;
-  return honghuang.checkHint() || fairyRealms.checkXianLingMiJingHint() || training.chuanGongAllRedPoint();
+  const { generalHalls, fairyRealms, training } = gd;
+  return generalHalls.zonesWait() || fairyRealms.checkXianLingMiJingHint() || training.chuanGongAllRedPoint();
 }
 
 /** When the button of a window has a red dot. Groups of activities have rules of their own. */

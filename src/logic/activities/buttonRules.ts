@@ -130,6 +130,14 @@ function isOnChannel({ oper, h5Oper, wechatoper, channel: only }: ButtonRow): bo
   return !only || only === channel();
 }
 
+const HUB = 536;
+
+/** The button that opens a group's hub; 0 for none. */
+export function buttonOf(group: number): number {
+  const leadsThere = ({ data }: ButtonRow) => numberAt(data, 0) === HUB && numberAt(data, 1) === group;
+  return Object.values(cm.activebuttons).find(leadsThere)?.id ?? 0;
+}
+
 /** Whether a button of the activity column shows now. */
 export function checkShow(row: ButtonRow | undefined): boolean {
   if (!row || !checkCondition(row.showCondition)) return false;

@@ -1,3 +1,4 @@
+import { demonGiftsWait, weaponGiftsWait } from '#data/activity/joinedDots';
 import { cm, gd } from '#registry';
 import { callsForPay } from '../items/costs';
 import { numbers } from '../text/joined';
@@ -32,7 +33,7 @@ const online: Mark = (row) => gd.feasts.checkOnlineTimeHint(row);
 const eggs: Mark = ({ id }) => gd.draws.checkZaJinDanHint(id);
 const trials: Mark = ({ id }) => gd.task.zhiZunShiLianRed(id);
 const blessings: Mark = ({ id }) => gd.feasts.checkHuiKuiHaoLiRed(id);
-const threeInOne: Mark = ({ id }) => gd.hubs.zhuYaoZhuHunRedPoints(id);
+const threeInOne: Mark = ({ id }) => demonGiftsWait(id);
 const holidayHunt: Mark = ({ id }) => gd.digs.checkZhongYuanXunBaoRed(id);
 /** A free gift is left. */
 const freeGift: Mark = ({ id }) => gd.gifts.shenBingZhiGouRedPoint(id);
@@ -117,7 +118,7 @@ const byPage: Record<number, Mark | undefined> = {
   42007: ({ id }) => gd.touziData.getAllRedPoint(id),
   52001: ({ id }) => gd.newTouziData.showDrawRedPoint(id),
   42008: ({ id }) => gd.touziData.checkTouZiNewHint(id),
-  70001: () => gd.hubs.shenBingHaoLiRedPoints(),
+  70001: weaponGiftsWait,
   280024: ({ id }) => gd.digs.checkXunBaoHint(id),
   41105: ({ id }) => gd.feasts.getXianShiJingXiTabRedPoint(id),
 };

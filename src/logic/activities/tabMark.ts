@@ -1,3 +1,4 @@
+import { landRiseWaits } from '#data/activity/joinedDots';
 import { cm, gd } from '#registry';
 import { checkCondition } from '../conditions/check';
 import { Global } from '../globals';
@@ -45,7 +46,7 @@ const byPage: Readonly<Record<number, Mark | undefined>> = {
   42005: (row) => gd.touziData.checkHint1(row),
   42006: ({ id }) => gd.touziData.getAllRedPoint(id),
   43001: ({ id }) => gd.draws.luckyDrawRedPoint(id),
-  60001: () => gd.hubs.daLuFeiShengRedPoints(),
+  60001: landRiseWaits,
   64001: () => gd.recharged.checkZhuanShuBossHint(),
   65001: () => false,
   70401: ({ id }) => gd.passes.checkZhanLingHint(id),

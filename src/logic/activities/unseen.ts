@@ -40,6 +40,6 @@ export const unseenWindows: Readonly<Record<number, (() => boolean) | undefined>
   356: () => gd.linglongtouziData.isUnseen,
   429: () => gd.funds.qiYuFirstRedhint,
   550: () => gd.rewardDots.is_first_charge_first_show,
-  598: () => gd.lilian.firstLogin || gd.lilian.checkZnHint(),
-  604: () => gd.lilian.checkZnHint(),
+  598: () => gd.lilian.firstLogin || gd.rewardDots.checkZnHint(),
+  604: () => gd.rewardDots.checkZnHint(),
 };

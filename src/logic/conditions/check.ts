@@ -1,3 +1,4 @@
+import { backlog } from '#net/backlog';
 import { cm, gd, ncm } from '#registry';
 import { entries, fields, type Joined } from '../text/joined';
 import { featureTests } from './features';
@@ -26,7 +27,8 @@ const nestedTests: ConditionTests = {
   },
 };
 
-const tests: ConditionTests = {
+/** The tests by their kind. Some come with the features (`laterTests`). */
+export const tests: ConditionTests = {
   ...playerTests,
   ...serverTests,
   ...itemTests,
@@ -73,7 +75,7 @@ export function checkCondition(condition: Joined, showNotice = false): boolean {
   return false;
 }
 
-/** Whether one row holds. A kind that is not known here does. */
+/** Whether one row holds. A kind that is not known here does, once all of them are there. */
 export function checkACondition(row: ConditionRow | undefined, showNotice = false): boolean {
   if (!row) {
     console.error('condition  is null, 配置不对');
@@ -106,7 +108,9 @@ const broken = new Set<number>();
 /** A row that can't be tested is told once and doesn't hold. */
 function ask(row: ConditionRow): boolean | string {
   try {
-    return tests[row.conditionType]?.(paramOf(row)) ?? true;
+    const test = tests[row.conditionType];
+    if (!test) return backlog.isOpen ? '' : true;
+    return test(paramOf(row));
   } catch (error) {
     if (!broken.has(row.id)) console.error(`Condition ${row.id} (type ${row.conditionType}) failed:`, error);
     broken.add(row.id);

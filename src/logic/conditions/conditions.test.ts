@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, install, type Installed } from '#registry';
-import { checkCondition } from './check';
+import { checkCondition, tests } from './check';
+import { laterTests } from './laterTests';
 import { getConditionListShow, getConditionShow } from './show';
 
 const LEVEL_70 = 10070;
@@ -21,6 +22,7 @@ function given(rows: [type: number, param: string][], data: object = {}): void {
 
 beforeEach(() => {
   err.mockClear();
+  Object.assign(tests, laterTests);
   install({ ncm: { err } as unknown as Installed['ncm'] });
   cm.conditions = {
     [LEVEL_70]: { id: LEVEL_70, conditionType: 1, conditionParam: '70', show: 101, txt: '70级' },

@@ -4,7 +4,7 @@ import { entries, toNumber } from '../text/joined';
 import { serverNow } from '../time/server';
 import type { ConditionTests, Param } from './Param';
 
-const rechargedToday = (): number => gd.recharge.dayTotalRecharge / 100;
+export const rechargedToday = (): number => gd.recharge.dayTotalRecharge / 100;
 
 /** The rewards that the parameter lists after its key, and those taken under that key. */
 function ringRewards({ fields }: Param): { listed: number[]; taken: readonly number[] | undefined } {
@@ -27,8 +27,6 @@ function isPastTask({ p1: group, p2: id }: Param): boolean {
 /** Tests of recharges, offers, activities and tasks. */
 export const offerTests: ConditionTests = {
   102: ({ n }) => rechargedToday() >= Math.trunc(n),
-  112: ({ text, n }) => !text || rechargedToday() + gd.infiniteredpacketData.rechargeCount >= n,
-  206: ({ p1, p3 }) => gd.serv.openDay >= p3 || !!gd.targets.getFengyunDataByID(p1)?.complete,
   216: ({ text }) => gd.store.getLimitCount(cm.store[text]) > 0,
   217: () => {
     const double = gd.recharge.doubleRechargeInfo;

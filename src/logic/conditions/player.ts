@@ -39,7 +39,6 @@ export const playerTests: ConditionTests = {
   254: ({ p1, p2 }) => skillLevel(p1) === 0 || skillLevel(p1) < p2,
   255: ({ p1, p2 }) => skillLevel(p1) > 0 && skillLevel(p1) >= p2,
   265: ({ text }) => !gd.fame.titleDic?.[text],
-  298: ({ n }) => gd.freeVipData.getCurVipLevel() >= n,
   311: ({ text, n }) => !text || gd.skill.checkSkillIsLearn(n),
   320: ({ text, n }) => !text || present(gd.hostGifts.killBossData).some(({ key }) => key === n),
   322: ({ text }) => !gd.privilege.privilegeInfo[text],

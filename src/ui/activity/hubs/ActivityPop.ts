@@ -1,4 +1,4 @@
-import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
+import { buttonOf } from '#logic/activities/buttonRules';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
@@ -26,7 +26,7 @@ export class ActivityPop extends skinned(PopCommon, 'ActivityPopSkin') {
     super.refr();
     this.setLabelTitle(titleOf(this.group));
     this.board.show(this.opd);
-    const button = ActiveButtonUtil.getActiveId(this.group);
+    const button = buttonOf(this.group);
     const { grouptimes } = gd.hubs;
     if (button) grouptimes[button] = (grouptimes[button] ?? 0) + 1;
   }

@@ -1,4 +1,5 @@
 import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
+import { buttonOf } from '#logic/activities/buttonRules';
 import type { ActivityRow } from '#logic/activities/running';
 import { cm, gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
@@ -72,7 +73,7 @@ export class WelfarePop extends PopCommon {
 
   override refr(): void {
     super.refr();
-    const button = ActiveButtonUtil.getActiveId(this.group);
+    const button = buttonOf(this.group);
     const { grouptimes } = gd.hubs;
     if (button) grouptimes[button] = (grouptimes[button] ?? 0) + 1;
   }

@@ -1,4 +1,4 @@
-import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
+import { buttonOf } from '#logic/activities/buttonRules';
 import { cm } from '#registry';
 
 const titles: Readonly<Record<number, string>> = {
@@ -23,4 +23,4 @@ const titles: Readonly<Record<number, string>> = {
 
 /** The title of a group of activities: its own, or that of the button that opens it. */
 export const titleOf = (group: number): string =>
-  titles[group] ?? cm.activebuttons[ActiveButtonUtil.getActiveId(group)]?.name ?? '';
+  titles[group] ?? cm.activebuttons[buttonOf(group)]?.name ?? '';

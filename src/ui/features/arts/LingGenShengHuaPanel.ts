@@ -68,7 +68,7 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
       name: SIGNS[position - 1] ?? '',
       level: `Lv.${gd.linggenshenghua.levelOf(position)}`,
       icon: `sign_${position}`,
-      dot: gd.linggentianmingData.canSublimate(position),
+      dot: gd.linggenshenghua.canSublimate(position),
     };
   }
 
@@ -109,7 +109,7 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
         if (!mayFeed) return { caption: '升 华', hint: state === Can.TOP ? '已满级！' : CAPPED };
         return {
           caption: '升 华',
-          dot: gd.linggentianmingData.canSublimate(position),
+          dot: gd.linggenshenghua.canSublimate(position),
           ...(lids.length > 0 ? { run } : { hint: '请先选择天命卡' }),
         };
       },

@@ -12,7 +12,7 @@ export class LinggenLifeUpPop extends PopCommon {
   override pages = [LinggenLifeUpView, LingGenShengHuaPanel];
   override tabDots = {
     0: () => gd.linggentianmingData.checkupHint() > 0,
-    [SUBLIMATION]: () => gd.linggentianmingData.checkRed(),
+    [SUBLIMATION]: () => gd.linggenshenghua.checkRed(),
   };
   protected override subjects = () => [gd.linggentianmingData, gd.linggenshenghua, gd.bag, gd.angler];
 

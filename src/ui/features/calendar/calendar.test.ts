@@ -57,7 +57,7 @@ it('offers only kinds of growth with an open way, which leads to the very page t
   const guide = game.open<GuidePop>(604, new UIData(null, 1));
   const page = guide.page as DailyStronger;
   expect(textsOf(page.tabs)).toEqual(['经验']);
-  gd.lilian.checkZnHint = () => true;
+  gd.rewardDots.checkZnHint = () => true;
   game.tap(buttonsIn(page.list)[0]!);
   expect((game.uim.getUI(598) as EveryDayTargetPop).currSelectRadioIndex).toBe(0);
 });

@@ -1,4 +1,4 @@
-import { SkillPopRadio } from '#data/skills/SkillJinJieData';
+import { SkillPopRadio } from '#logic/states';
 import { ShortcutType } from '#data/player/ShortcutsData';
 import { Capability } from '#logic/Capability';
 import { inOrder } from '#logic/rows';

@@ -1,5 +1,5 @@
 import { DaKuafuType } from '#data/battles/HonourBattleData';
-import { arenaChests } from '#data/battles/arenaClaims';
+import { arenaChests } from '#data/battles/arenaChests';
 import { checkCondition } from '#logic/conditions/check';
 import { entries, numberAt } from '#logic/text/joined';
 import { GamepvpModel } from '#net/models/GamepvpModel';

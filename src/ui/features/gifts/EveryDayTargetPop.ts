@@ -10,7 +10,7 @@ export class EveryDayTargetPop extends PopCommon {
   override radioName = ['官职', '指南'];
   override pages = [MeritPage, GuidePanel];
   override tabDots = { 0: () => gd.yupeiData.checkAllHint() };
-  override tabNews = { 0: () => gd.lilian.firstLogin, 1: () => gd.lilian.checkZnHint() };
+  override tabNews = { 0: () => gd.lilian.firstLogin, 1: () => gd.rewardDots.checkZnHint() };
 
   /** The first page is named like the button that leads to it. */
   override setLabelTitle(text: string): void {

@@ -14,7 +14,7 @@ export class GuidePop extends PopCommon {
   override pages = { [Page.GUIDE]: GuidePanel, [Page.STRONGER]: DailyStronger, [Page.GOALS]: MeritPage };
   override tabDots = { [Page.GOALS]: () => gd.yupeiData.checkAllHint() };
   override tabNews = {
-    [Page.GUIDE]: () => gd.lilian.checkZnHint(),
+    [Page.GUIDE]: () => gd.rewardDots.checkZnHint(),
     [Page.GOALS]: () => gd.lilian.firstLogin,
   };
   protected override subjects = () => [gd.angler, gd.lilian, gd.yupeiData, gd.bag];

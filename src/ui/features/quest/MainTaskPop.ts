@@ -32,7 +32,7 @@ export class MainTaskPop extends PopCommon {
   override tabDots = {
     [MainTaskRadio.zx]: () => gd.rewardDots.txdyHint || gd.rewardDots.getAllZJTaskRewardHint(),
     [MainTaskRadio.XuanShang]: () => gd.xuanShang.checkHint(),
-    [MainTaskRadio.yihuota]: () => gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO),
+    [MainTaskRadio.yihuota]: () => gd.linglongtouziData.rewardWaits(TONGTIAN_TYPE.YIHUO),
   };
   protected override subjects = () => [
     gd.kept,

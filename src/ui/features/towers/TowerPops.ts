@@ -5,7 +5,7 @@ import { RealmPage } from './RealmPage';
 import { TongTianLuUI, YiHuoTa } from './TowerPage';
 
 const firstWaits = (): boolean =>
-  gd.milestones.checkHintByType1() || gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.LINGLONG);
+  gd.milestones.checkHintByType1() || gd.linglongtouziData.rewardWaits(TONGTIAN_TYPE.LINGLONG);
 
 /** The first tower. */
 export class TongTianLuPop extends PopCommon {
@@ -27,7 +27,7 @@ export class ShilianzhidiPop extends PopCommon {
   override radioName = ['异火塔', '灵境', '玲珑塔'];
   override pages = [YiHuoTa, RealmPage, TongTianLuUI];
   override tabDots = {
-    0: () => gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO),
+    0: () => gd.linglongtouziData.rewardWaits(TONGTIAN_TYPE.YIHUO),
     1: () => gd.zhenfamijing.checkAllHint() || gd.milestones.checkHintByType2(),
     2: firstWaits,
   };

@@ -76,7 +76,7 @@ export class HongHuangZhanChangFrame extends PopCommon {
     [WildPage.TRAINING]: ChuanGongTaPanel,
   };
   override tabDots = {
-    [WildPage.ZONES]: () => gd.honghuang.checkHint(),
+    [WildPage.ZONES]: () => gd.generalHalls.zonesWait(),
     [WildPage.REALMS]: () => gd.fairyRealms.checkXianLingMiJingHint(),
     [WildPage.TRAINING]: () => gd.training.chuanGongAllRedPoint(),
   };

@@ -1,4 +1,5 @@
 import { Notif } from '#data/Notif';
+import { withAll } from '#net/backlog';
 import { AlertDialog, effects, gd, guim, mum, TipsManager, uim } from '#registry';
 import { CallBack3 } from '#logic/CallBack';
 import { bagPlace } from '#ui/units/common/flyToBag';
@@ -10,19 +11,18 @@ import type { Entity } from '#scene/entity/Entity';
 import { closesFirst } from '#ui/framework/manager/escapeKey';
 import { normalTips, tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
+import { advice } from '../advice';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';
 import { ExpBurst } from '../units/ExpBurst';
 import { showExperience } from '../units/experienceTip';
 import { HintTable, lookSoon } from '../units/HintTable';
-import { allData, unitsIn } from '../units/HudUnit';
+import { observeAll, unitsIn } from '../units/HudUnit';
 import { levelText } from '../units/levelText';
 import { OpenedWindows } from '../units/OpenedWindows';
 import type { Reminder } from '../units/ReminderStrip';
-import { warnOfFullMailBox } from '../reminders/people';
-import { reminders } from '../reminders/reminders';
+import { warnOfFullMailBox } from '../reminders/fullMailBox';
 import { checkPlayerHp } from './lowHealth';
 import { type SystemButton, systemButtons, tipOfButton } from './systemButtons';
-import { systemHints } from './systemHints';
 
 const CHAT = 204;
 const RED_DOTS = [93, 324, 623, 642];
@@ -63,10 +63,11 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   private readonly opened = new OpenedWindows();
   private readonly hints = new HintTable(
     this,
-    buttons.flatMap(([name]) => {
-      const lit = systemHints[name];
-      return lit ? [{ button: this[name], lit, place: DOT }] : [];
-    }),
+    buttons.map(([name]) => ({
+      button: this[name],
+      lit: () => !!advice.desktopHints[name]?.(),
+      place: DOT,
+    })),
   );
 
   private readonly lookSoon = lookSoon(this, () => {
@@ -75,7 +76,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   });
 
   protected override myCreated(): void {
-    this.remindGro.take(this.reminderRows());
+    withAll(() => this.remindGro.take(this.reminderRows()));
     for (const [name, { window, args = [] }] of buttons) {
       this.addAutoEventListener(
         () => uim.showOrHide(window, args.length > 0 ? { data: null, args: [...args] } : null),
@@ -93,7 +94,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   }
 
   private reminderRows(): readonly Reminder[] {
-    const r = reminders;
+    const r = advice.reminders;
     // Mail waits for the window that shows it.
     const email = { ...r.email, shown: () => checkOpenLevel(526) && r.email.shown() };
     return [
@@ -123,7 +124,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   }
 
   override refr(): void {
-    this.bindSubject(...allData());
+    observeAll(this);
     for (const unit of this.units) unit.refr();
     this.hints.draw();
     this.updateLv();

@@ -10,7 +10,7 @@ import { cm, gd, TipsManager, uim } from '#registry';
 import { itemPicture } from '#ui/framework/pictures';
 import { placeBeside, tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
-import { allData } from '../units/HudUnit';
+import { observeAll } from '../units/HudUnit';
 import { followBuffs, toggleBuffList } from '../units/heroBuffs';
 
 const CHARACTER = 501;
@@ -53,7 +53,7 @@ export class TopBar extends UIBase {
   }
 
   override refr(): void {
-    this.bindSubject(...allData());
+    observeAll(this);
     this.showWho();
     this.showMoney();
   }

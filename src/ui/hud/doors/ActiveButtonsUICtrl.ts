@@ -1,6 +1,6 @@
+import { withAll } from '#net/backlog';
 import type { PointData } from 'pixi.js';
-import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
-import type { ButtonRow } from '#logic/activities/buttonRules';
+import { type ButtonRow, checkShow } from '#logic/activities/buttonRules';
 import { checkCondition } from '#logic/conditions/check';
 import { ButtonEvent } from '#logic/states';
 import { isMiniGame } from '#logic/windows';
@@ -18,7 +18,8 @@ import { isPlayed } from '#scene/mapChange';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { FirstChargeDialog2 } from '#ui/framework/windows/FirstChargeDialog2';
-import { allData } from '../units/HudUnit';
+import { waitsBehind } from '../advice';
+import { observeAll } from '../units/HudUnit';
 import { leftEdge } from '../units/leftEdge';
 import { ActiveButton } from './ActiveButton';
 import { tellOfRevivedBosses } from './BossReviveRemindCtrl';
@@ -114,7 +115,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   }
 
   override refr(): void {
-    this.bindSubject(...allData());
+    observeAll(this);
     mum.resiger(this);
     this.look();
   }
@@ -138,7 +139,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     this.pending = undefined;
     if (!force && gd.map.checkInHongHuangMap()) return;
     const rows = Object.values(cm.activebuttons);
-    this.keep(rows.filter((row) => this.belongs(row, folding) && ActiveButtonUtil.checkShow(row)));
+    this.keep(rows.filter((row) => this.belongs(row, folding) && checkShow(row)));
     const folded = !this.isShow && rows.some((row) => !this.belongs(row) && waits(row));
     this.updateHint(this.btn_hideUp, folded, ...TOGGLE_DOT);
   }
@@ -158,7 +159,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     for (const id of this.buttons.keys()) if (!ids.has(id)) this.slideOut(id);
     for (const row of rows) {
       const button = this.buttons.get(row.id) ?? this.add(row);
-      ActiveButtonUtil.specialOper(row, button);
+      waitsBehind(row, button);
       button.updateText();
     }
     this.layOut();
@@ -246,8 +247,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   /** The gifts for the first recharge call for attention once in the life of a character. */
   private showFirstCharge(): void {
     const isNew = gd.kept.getClientSet(FIRST_CHARGE_SHOWN) === -1;
-    if (!isNew || !ActiveButtonUtil.checkShow(cm.activebuttons[FIRST_CHARGE])) return;
-    gd.rewardDots.is_first_charge_first_show = true;
+    if (!isNew || !checkShow(cm.activebuttons[FIRST_CHARGE])) return;
+    withAll(({ rewardDots }) => void (rewardDots.is_first_charge_first_show = true));
     RoleModel.ins().send77(FIRST_CHARGE_SHOWN, 1);
     gd.player.sendNotif(189, true);
     // By then the button has come to its place.
@@ -327,5 +328,4 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
 /** Hosts of mini-games have a menu of their own in the corner. */
 const hostMenu = (): number => (isMiniGame() ? Number(launchSettings().adaptationMenuBtn) || 0 : 0);
 
-const waits = (row: ButtonRow): boolean =>
-  row.group !== Block.NONE && ActiveButtonUtil.checkShow(row) && ActiveButtonUtil.specialOper(row);
+const waits = (row: ButtonRow): boolean => row.group !== Block.NONE && checkShow(row) && waitsBehind(row);

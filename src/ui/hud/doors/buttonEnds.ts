@@ -62,7 +62,7 @@ function timeGift(): number {
 /** Behind a button stands a group of activities, or a single one. */
 function firstOfGroup({ data }: ButtonRow): number {
   const named = numberAt(data, 1);
-  const [id = named] = Object.keys(gd.activityDots.activity_groups[named] ?? {});
+  const [id = named] = Object.keys(gd.activity.activitygroups[named] ?? {});
   const row = cm.activitys[id];
   return (row && ActivityTimeUtil.checkActivityLastTime(row)?.endtime) ?? 0;
 }

@@ -1,4 +1,3 @@
-import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
 import type { ButtonRow } from '#logic/activities/buttonRules';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
@@ -8,6 +7,7 @@ import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { uim } from '#registry';
 import { closesFirst } from '#ui/framework/manager/escapeKey';
+import { waitsBehind } from '../advice';
 import { ActiveButton } from './ActiveButton';
 
 /** Keeps a view as large as what it lies in, whatever becomes of the stage. */
@@ -45,7 +45,7 @@ export function openDoors(rows: readonly ButtonRow[]): (rows: readonly ButtonRow
 
 function doorOf(row: ButtonRow, close: () => void): ActiveButton {
   const button = new ActiveButton(row);
-  ActiveButtonUtil.specialOper(row, button);
+  waitsBehind(row, button);
   button.updateText();
   onTap(button, () => {
     close();

@@ -1,4 +1,4 @@
-import { SkillPopRadio } from '#data/skills/SkillJinJieData';
+import { SkillPopRadio } from '#logic/states';
 import { DoubleTap } from '#platform/ui/DoubleTap';
 import type { Group } from '#platform/ui/Group';
 import { onTap } from '#platform/ui/touch';

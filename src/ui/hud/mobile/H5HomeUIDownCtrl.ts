@@ -11,6 +11,7 @@ import { ActivityRemindManager, gd, ncm, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { offered } from '#ui/framework/notices/offered';
 import { insetsOf } from '#ui/framework/stage';
+import { advice } from '../advice';
 import { HomeUIDownBase } from './HomeUIDownBase';
 import { onOffers, placeOffers } from '../offers/OfferPop';
 import { belowTasks } from '../units/belowTasks';
@@ -27,8 +28,7 @@ import { QuickGuide } from './QuickGuide';
 import { showHeroBehind } from './showHeroBehind';
 import { SystemFace } from './SystemFace';
 import { OpenedWindows } from '../units/OpenedWindows';
-import { type SystemButtonName, systemButtons } from './systemButtons';
-import { systemHints } from './systemHints';
+import { systemButtonNames, systemButtons } from './systemButtons';
 
 const BAG = 541;
 const RANKS = 529;
@@ -92,10 +92,13 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.btn_toggle.origin.set(this.btn_toggle.width / 2, this.btn_toggle.height / 2);
     this.face = new SystemFace(this);
     this.own(onTouch(uim.layers.mainLayer, Touch.Down, () => this.foldAway()));
-    const hints = Object.entries(systemHints) as [SystemButtonName, () => boolean][];
     this.systems = new HintTable(
       this,
-      hints.map(([name, lit]) => ({ button: this[name], window: systemButtons[name], lit })),
+      systemButtonNames().map((name) => ({
+        button: this[name],
+        window: systemButtons[name],
+        lit: () => !!advice.phoneHints[name]?.(),
+      })),
       checkOpenLevelBtn,
     );
     showHeroBehind([this.ring, this.grp_btn11, this.auto_group, this.grp_company, this.grp_right], this);
@@ -131,10 +134,6 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     super.updaRedHint();
     this.systems.draw();
     this.showFoldDot();
-  }
-
-  protected override guildWaits(): boolean {
-    return super.guildWaits() || gd.rewardDots.union_apply === 1 || gd.union.CanUpShenhuang();
   }
 
   private showFoldDot(): void {

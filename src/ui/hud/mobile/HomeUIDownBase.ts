@@ -1,3 +1,4 @@
+import { withAll } from '#net/backlog';
 import type { Container } from 'pixi.js';
 import { Notif } from '#data/Notif';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
@@ -5,15 +6,17 @@ import { BourseModel } from '#net/models/BourseModel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
 import type { View } from '#platform/ui/View';
-import { gd, uim } from '#registry';
+import { uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import { type Hint, HintTable, lookSoon } from '../units/HintTable';
-import { allData, unitsIn } from '../units/HudUnit';
+import { advice } from '../advice';
+import { HintTable, lookSoon } from '../units/HintTable';
+import { observeAll, unitsIn } from '../units/HudUnit';
 import type { UpgradeHints } from '../units/UpgradeHints';
 import type { Reminder, ReminderStrip } from '../units/ReminderStrip';
-import { warnOfFullMailBox } from '../reminders/people';
-import { reminders } from '../reminders/reminders';
+import { warnOfFullMailBox } from '../reminders/fullMailBox';
 
+const BAG = 541;
+const BAG_DOT = [46, -30, undefined, false] as const;
 const RED_DOTS = [93, 324, 623, 642, 789, 813];
 
 /** From the left and the upper edge of a system button to its red dot. */
@@ -30,9 +33,6 @@ const CORNER = 10;
 export class HomeUIDownBase extends UIBase {
   declare readonly remindGro: ReminderStrip;
   declare readonly btn_role: View;
-  declare readonly btn_hecheng: View;
-  declare readonly btn_union: View;
-  declare readonly btn_friend: View;
   declare readonly btn_bag: View;
   /** A dot was lit since the last pass: whatever folds the buttons away shows it. */
   allHintFlag = false;
@@ -45,34 +45,20 @@ export class HomeUIDownBase extends UIBase {
   });
 
   protected override myCreated(): void {
-    this.hints = new HintTable(this, this.hintRows(), checkOpenLevelBtn);
-    this.remindGro.take(this.reminderRows());
+    const bag = {
+      button: this.btn_bag,
+      window: BAG,
+      lit: () => !!advice.phoneHints.btn_bag?.(),
+      place: BAG_DOT,
+    };
+    this.hints = new HintTable(this, [bag], checkOpenLevelBtn);
+    withAll(() => this.remindGro.take(this.reminderRows()));
     this.addAutoEventListener(() => uim.showOrHide(501), this.btn_role);
-  }
-
-  private hintRows(): Hint[] {
-    return [
-      { button: this.btn_role, window: 501, lit: () => false, place: [18, 5] },
-      { button: this.btn_hecheng, window: 518, lit: () => gd.makingDots.getCompoundAnglerInHomeUI() },
-      { button: this.btn_union, window: 506, lit: () => this.guildWaits() },
-      {
-        button: this.btn_friend,
-        window: 526,
-        lit: () =>
-          gd.rewardDots.email_read === 1 || gd.rewardDots.baodian_read === 1 || !!gd.rewardDots.guajiaHint,
-      },
-      {
-        button: this.btn_bag,
-        window: 541,
-        lit: () => gd.makingDots.bag_hasItemCanBeUse === 1,
-        place: [46, -30, undefined, false],
-      },
-    ];
   }
 
   /** The reminders from left to right. */
   protected reminderRows(): readonly Reminder[] {
-    const r = reminders;
+    const r = advice.reminders;
     return [
       r.email,
       r.invite,
@@ -105,7 +91,7 @@ export class HomeUIDownBase extends UIBase {
   }
 
   override refr(): void {
-    this.bindSubject(...allData());
+    observeAll(this);
     for (const unit of this.units) unit.refr();
     this.updaRedHint();
     this.updateCion();
@@ -127,12 +113,6 @@ export class HomeUIDownBase extends UIBase {
   updaRedHint(): void {
     this.allHintFlag = false;
     this.hints.draw();
-  }
-
-  protected guildWaits(): boolean {
-    const { unionDonateHint, union_active, union_redpackage, yaoqianshuHint } = gd.rewardDots;
-    const isCalled = !!unionDonateHint || union_active === 1 || union_redpackage === 1 || !!yaoqianshuHint;
-    return isCalled || gd.task.hasGuildReward() || gd.baodi.hasFreeTurn();
   }
 
   /** Places are counted from a button's left edge; a dot that counts sets the flag of all. */

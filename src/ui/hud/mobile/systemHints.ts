@@ -15,8 +15,20 @@ const mallWaits = (): boolean =>
     ? gd.recharged.showStoreLeiJiRedpoint() || gd.store.getStoreDiscountHint()
     : gd.gifts.checkDailyPurchaseHint();
 
-/** When the red dot of a system button is lit, besides those that all touch bars have. */
-export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
+function guildWaits(): boolean {
+  const { unionDonateHint, union_active, union_apply, union_redpackage, yaoqianshuHint } = gd.rewardDots;
+  const isCalled =
+    !!unionDonateHint || [union_active, union_apply, union_redpackage].includes(1) || !!yaoqianshuHint;
+  return isCalled || gd.task.hasGuildReward() || gd.baodi.hasFreeTurn() || gd.union.CanUpShenhuang();
+}
+
+/** When the red dot of a system button is lit. */
+export const systemHints: Partial<Record<SystemButtonName | 'btn_bag', () => boolean>> = {
+  btn_bag: () => gd.makingDots.bag_hasItemCanBeUse === 1,
+  btn_hecheng: () => gd.makingDots.getCompoundAnglerInHomeUI(),
+  btn_union: guildWaits,
+  btn_friend: () =>
+    gd.rewardDots.email_read === 1 || gd.rewardDots.baodian_read === 1 || !!gd.rewardDots.guajiaHint,
   btn_zhenfa: () =>
     gd.zhenfa.getZhenFaLevelUpHint() ||
     gd.zhenfa.getZuJiLevelUpHint() ||
@@ -61,7 +73,7 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
   btn_fenghao: () => gd.cuitiData.checkFenghaoUpdateHint(),
   btn_cuiti_new: () => gd.liantiData.anyBodyHint() || gd.shenmo.anyHint() || gd.xinfa2.checkRed(),
   btn_shangcheng: mallWaits,
-  btn_zuoqi: () => gd.zuoqi.checkHint(),
+  btn_zuoqi: () => gd.shouJue.mountWaits(),
   btn_unionCamp: () =>
     gd.rewardDots.union_zhenying === 1 ||
     gd.weiwang.getLevelUpHint() ||

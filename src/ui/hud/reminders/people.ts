@@ -6,10 +6,8 @@ import { clock } from '#platform/services/Clock';
 import { AlertDialog, gd, uim } from '#registry';
 import { answerFriend } from '#ui/units/people/answerFriend';
 import type { Reminder, ReminderStrip } from '../units/ReminderStrip';
+import { FULL_BOX, OVERFULL_BOX } from './fullMailBox';
 import { answers, open, toggle, toggles } from './opening';
-
-const FULL_BOX = 95;
-const OVERFULL_BOX = 100;
 
 const mailWaits = (): boolean => [gd.email.emails, gd.email.baodians].some((box) => box.some(calls));
 
@@ -18,12 +16,6 @@ function mailPicture(): string {
   const { length } = gd.email.emails;
   if (length >= OVERFULL_BOX) return 'icon_ceiling_prompt';
   return length >= FULL_BOX ? 'icon_ceiling' : '1900012564_1';
-}
-
-/** Tells the player that his mail box is nearly or quite full. */
-export function warnOfFullMailBox(): void {
-  const { length } = gd.email.emails;
-  if (length >= FULL_BOX) open(738, { select: length >= OVERFULL_BOX ? 2 : 1 });
 }
 
 function answerInvitation(strip: ReminderStrip): void {

@@ -13,7 +13,7 @@ import type { UIBase } from '#ui/framework/UIBase';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIEffect } from '#ui/framework/UIEffect';
 import { followBuffs, toggleBuffList } from '../units/heroBuffs';
-import { allData, type HudUnit } from '../units/HudUnit';
+import { type HudUnit, observeAll } from '../units/HudUnit';
 import { leftEdge, topEdge } from '../units/leftEdge';
 import { clickExit, hasExit } from './exits';
 import { ownersChanged, ringChanged } from './flagCapture';
@@ -82,7 +82,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   }
 
   override refr(): void {
-    this.bindSubject(...allData());
+    observeAll(this);
     for (const unit of this.units) unit.refr();
     const [kind] = this.opd.args;
     if (kind !== undefined) this.type = Number(kind);

@@ -9,7 +9,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { AttributeRune } from '../attributes/AttributeRune';
 import { belowHero } from '../units/belowHero';
 import { DIGGING } from '../units/DigButton';
-import { allData } from '../units/HudUnit';
+import { observeAll } from '../units/HudUnit';
 import { CaiJiProgressCtrl, type Progress } from './CaiJiProgressCtrl';
 import { FightBadge } from './FightBadge';
 import { GatherButton } from './GatherButton';
@@ -96,7 +96,7 @@ export class MainUICtrlBase extends UIBase {
   override refr(): void {
     gd.hubs.checkReqActivityData();
     ActivityRemindManager?.instance.settime();
-    this.bindSubject(...allData());
+    observeAll(this);
     this.badge.changeState(gd.arpgInst.autoFightType);
     AttributeRune.ins().start();
     this.showOrhideAttr(true);

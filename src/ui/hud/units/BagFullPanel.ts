@@ -1,4 +1,6 @@
 import { Notif } from '#data/Notif';
+import { withAll } from '#net/backlog';
+import type { RecyclingData } from '#data/bag/RecyclingData';
 import { onTap } from '#platform/ui/touch';
 import { Component } from '#platform/ui/Component';
 import type { Picture } from '#platform/ui/Picture';
@@ -48,12 +50,15 @@ export class BagFullPanel extends Component implements HudUnit {
   }
 
   refr(): void {
+    withAll(({ recycling }) => this.look(recycling));
+  }
+
+  private look(recycling: RecyclingData): void {
     const { emptyItemGridCount, maxItemGridCount } = gd.bag;
-    const { autoRecycleBoo } = gd.recycling;
     // Before the bag has come nothing is known of it.
     const isFull = maxItemGridCount > 0 && emptyItemGridCount <= FEW_CELLS;
     // Automatic recycling helps only where it finds something.
-    const full = isFull && !(autoRecycleBoo && gd.recycling.autoRecycle().length > 0);
+    const full = isFull && !(recycling.autoRecycleBoo && recycling.autoRecycle().length > 0);
     this.isClosed &&= full;
     if (!full || !this.mayShow) this.turn(false);
     else if (gd.bag.bagFullTipTag && !this.isClosed) this.turn(true);

@@ -1,3 +1,4 @@
+import { backlog } from '#net/backlog';
 import type { Container } from 'pixi.js';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { clock } from '#platform/services/Clock';
@@ -45,8 +46,9 @@ export class HintTable {
     private readonly isOpen: (window: number) => boolean = checkOpenLevel,
   ) {}
 
-  /** Sets all dots, or those of some buttons. */
+  /** Sets all dots, or those of some buttons. What they tell of comes with the features. */
   draw(...only: readonly (Container | undefined)[]): void {
+    if (backlog.isOpen) return;
     for (const { button, window, lit, place } of this.hints) {
       if (!button || (only.length > 0 && !only.includes(button))) continue;
       if (window === undefined || this.isOpen(window))

@@ -1,6 +1,8 @@
+import { backlog, withAll } from '#net/backlog';
 import { Container } from 'pixi.js';
 import { gd } from '#registry';
 import type { Observable } from '#ui/framework/Bindings';
+import type { UIBase } from '#ui/framework/UIBase';
 
 /**
  * A piece of the main screen with rules of its own, which any bar may have in its skin. The bar binds the data; at each
@@ -22,8 +24,14 @@ export function unitsIn(view: Container): HudUnit[] {
 }
 
 /** Every data object that isn't for windows alone: a bar shows something of nearly all. Some may be missing. */
-export const allData = (): Observable[] =>
+const allData = (): Observable[] =>
   Object.values<unknown>(gd).filter(
     (object): object is Observable =>
       !!object && 'addObserver' in (object as object) && !(object as { isForWindows?: boolean }).isForWindows,
   );
+
+/** Has a bar observe all that is there, and all that comes later. */
+export function observeAll(bar: UIBase): void {
+  bar.bindSubject(...allData());
+  if (backlog.isOpen) withAll(() => bar.inView && bar.bindSubject(...allData()));
+}

@@ -1,3 +1,4 @@
+import { withAll } from '#net/backlog';
 import type { Container } from 'pixi.js';
 import { Ease } from '#platform/services/ease';
 import { clock } from '#platform/services/Clock';
@@ -97,11 +98,15 @@ export class ReminderStrip extends Group implements HudUnit {
   }
 
   refr(): void {
-    for (const row of this.rows) if (!row.event) this.decide(row);
+    withAll(() => {
+      for (const row of this.rows) if (!row.event) this.decide(row);
+    });
   }
 
   update(id: number, data?: unknown): void {
-    for (const row of this.rows) if (row.on.includes(id)) this.decide(row, data, id);
+    withAll(() => {
+      for (const row of this.rows) if (row.on.includes(id)) this.decide(row, data, id);
+    });
   }
 
   private decide(row: Reminder, value?: unknown, id?: number): void {

@@ -2,6 +2,7 @@ import { Notif } from '#data/Notif';
 import { follow } from '#logic/links';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { numbers } from '#logic/text/joined';
+import { backlog } from '#net/backlog';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { List } from '#platform/controls/List';
 import type { Scroller } from '#platform/controls/Scroller';
@@ -15,8 +16,9 @@ import { onPressBeside, onTap } from '#platform/ui/touch';
 import { launchSettings } from '#platform/Vars';
 import { gd } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import { advice } from '../advice';
 import type { HudUnit } from './HudUnit';
-import { type UpgradeHint, waysToGrow } from './waysToGrow';
+import type { UpgradeHint } from './waysToGrow';
 
 /** The notifications after which something may have become possible. */
 const RED_DOTS = [93, 324, 623, 642, 660];
@@ -53,7 +55,7 @@ export class UpgradeHints extends Component implements HudUnit {
   declare readonly grp_upgradeBtn: Group;
   declare readonly scroller1: Scroller;
   declare readonly list_upgrade: List<UpgradeHint>;
-  rows = waysToGrow;
+  rows?: readonly UpgradeHint[];
   /** A burst of red dots costs one look. */
   delay = 100;
   private readonly lit = new ArrayCollection<UpgradeHint>();
@@ -94,7 +96,9 @@ export class UpgradeHints extends Component implements HudUnit {
 
   private look(): void {
     this.pending = undefined;
-    this.lit.replaceAll(launchSettings().banshu ? [] : this.rows.filter(leadsOn));
+    if (backlog.isOpen) return;
+    const rows = this.rows ?? advice.waysToGrow;
+    this.lit.replaceAll(launchSettings().banshu ? [] : rows.filter(leadsOn));
     const some = this.lit.length > 0;
     if (some !== this.visible) {
       this.visible = some;

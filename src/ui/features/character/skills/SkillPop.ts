@@ -1,4 +1,4 @@
-import { SkillPopRadio as Page } from '#data/skills/SkillJinJieData';
+import { SkillPopRadio as Page } from '#logic/states';
 import { Capability } from '#logic/Capability';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
