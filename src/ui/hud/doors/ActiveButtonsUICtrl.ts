@@ -1,5 +1,5 @@
-import { withAll } from '#net/backlog';
 import type { PointData } from 'pixi.js';
+import { withAll } from '#net/backlog';
 import { type ButtonRow, checkShow } from '#logic/activities/buttonRules';
 import { checkCondition } from '#logic/conditions/check';
 import { ButtonEvent } from '#logic/states';

@@ -1,5 +1,5 @@
-import { withAll } from '#net/backlog';
 import type { Container } from 'pixi.js';
+import { withAll } from '#net/backlog';
 import { Notif } from '#data/Notif';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { BourseModel } from '#net/models/BourseModel';

@@ -1,5 +1,5 @@
-import { backlog } from '#net/backlog';
 import type { Container } from 'pixi.js';
+import { backlog } from '#net/backlog';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { clock } from '#platform/services/Clock';
 

@@ -1,5 +1,5 @@
-import { backlog, withAll } from '#net/backlog';
 import { Container } from 'pixi.js';
+import { backlog, withAll } from '#net/backlog';
 import { gd } from '#registry';
 import type { Observable } from '#ui/framework/Bindings';
 import type { UIBase } from '#ui/framework/UIBase';

@@ -1,5 +1,5 @@
-import { withAll } from '#net/backlog';
 import type { Container } from 'pixi.js';
+import { withAll } from '#net/backlog';
 import { Ease } from '#platform/services/ease';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
