@@ -1,8 +1,7 @@
-import { SkillPopRadio } from '#logic/states';
 import { ShortcutType } from '#data/player/ShortcutsData';
 import { Capability } from '#logic/Capability';
 import { inOrder } from '#logic/rows';
-import { BEST_SKILL_LEVEL } from '#logic/states';
+import { BEST_SKILL_LEVEL, SkillPopRadio } from '#logic/states';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap, onTouch, Touch } from '#platform/ui/touch';
