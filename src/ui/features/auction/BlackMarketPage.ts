@@ -1,14 +1,22 @@
-import { nameOf } from '#logic/items';
+import { Html } from '#logic/Html';
+import { colouredName, nameOf } from '#logic/items';
+import { lackFor } from '#logic/items/lack';
 import { present } from '#logic/lists';
 import { BourseModel } from '#net/models/BourseModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import { canPay } from '#ui/units/common/Act';
+import { askToPay } from '#ui/units/common/ask';
 import type { Offer } from '#ui/units/offers/Offer';
 
 const PAGES = 30;
+
+function question(itemId: number, price: string): string {
+  const lack = lackFor(itemId);
+  const asked = `确定花费${price}购买${colouredName(itemId)}吗？`;
+  return lack ? `${asked}<br>${Html.str(lack, Html.New106)}` : asked;
+}
 
 /** What nobody asks the origin of, page by page. Each thing is there once. */
 export class BlackMarketPage extends skinned(UIBase, 'BlackMarketPageSkin') {
@@ -43,7 +51,11 @@ export class BlackMarketPage extends skinned(UIBase, 'BlackMarketPageSkin') {
         price: `${costItemId}#${price}`,
         bought: Number(sold),
         left: sold ? 0 : 1,
-        take: () => canPay(`${costItemId}#${price}`) && BourseModel.ins().send29(id),
+        asks: true,
+        take: () =>
+          askToPay(`${costItemId}#${price}`, question(itemId, `${price}${nameOf(costItemId)}`), () =>
+            BourseModel.ins().send29(id),
+          ),
       }),
     );
     this.list.show(offers);

@@ -3,6 +3,7 @@ import { moneyIcon } from '#ui/framework/pictures';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
+import { lackFor } from '#logic/items/lack';
 import { BourseModel } from '#net/models/BourseModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -99,6 +100,7 @@ export class PaimaiJingPaiAlert extends skinned(PopUpBase<Product>, 'PaimaiJingP
     this.currentState = isPurchase ? 'outright' : inSteps ? 'steps' : 'free';
     this.item.data = GridFactory.getEquipGrid(itemBean, 0);
     this.txt_name.textFlow = Html.toEle(`${colouredName(itemBean.itemId)} ×${itemBean.count || 1}`);
+    this.txt_need.text = lackFor(itemBean.itemId);
     if (takesBound(product)) this.held.show(currency);
     else this.held.showFree(currency);
     for (const icon of [this.img_now, this.img_total]) icon.source = moneyIcon(currency);

@@ -21,12 +21,13 @@ import type { SellerPage } from './SellerPage';
 const [HOUSE, SELL, TAKE_BACK, BID] = [591, 615, 619, 3550];
 const [COIN, SWORD, HERB] = [2, 71, 72];
 const [RAISE, OUTRIGHT] = [1, 2];
+const LACK = '需要职业：战士';
 
 const rules = (inSteps: number) => `1#0#10#5#60#30#60#2#${inSteps}&2#30#10#5#60#30#60#2#${inSteps}`;
 const tables = {
   item: {
     [COIN]: { 0: COIN, 1: 1, 2: '灵符' },
-    [SWORD]: { 0: SWORD, 1: 2, 2: '剑', 53: rules(1), 4: 3 },
+    [SWORD]: { 0: SWORD, 1: 2, 2: '剑', 53: rules(1), 4: 3, 54: 1 },
     [HERB]: { 0: HERB, 1: 3, 2: '草', 53: rules(0) },
   },
   global: { 28609: { value: '2#20' }, 33902: { value: '8#1&9#1' } },
@@ -246,18 +247,30 @@ it('asks once what became of a listing whose time is over', () => {
   ]);
 });
 
-it('buys on the black market once', () => {
+it('asks before a purchase on the black market, and buys once', () => {
   gd.bag.coins[COIN] = 500;
   const page = game.open<Paimai>(HOUSE, of(null, 5)).page as BlackMarketPage;
-  const goods = (sold: boolean) => [{ id: 4, itemId: HERB, count: 1, costItemId: COIN, price: 9, sold }];
+  gd.player.career = 3;
+  const goods = (sold: boolean) => [{ id: 4, itemId: SWORD, count: 1, costItemId: COIN, price: 9, sold }];
   game.receive(131028, { page: 1, goods: goods(false) });
   game.sent();
-  const button = (page.list.rowOf(0) as unknown as { btn_buy: Container }).btn_buy;
-  game.tap(button);
-  game.tap(button);
+  game.tap((page.list.rowOf(0) as unknown as { btn_buy: Container }).btn_buy);
+  expect([game.sent(), textsOf(question()).join()]).toEqual([[], expect.stringContaining('9灵符')]);
+  expect(textsOf(question()).join()).toContain(LACK);
+  game.tap(question().btn_agree);
   expect(game.sent()).toEqual([[131029, 4]]);
   game.tap(page.btn_next);
   expect([game.sent(), page.list.dataProvider?.length]).toEqual([[[131027, 2]], 0]);
+});
+
+it('names in the bid window what the hero lacks to wear a piece', () => {
+  const need = (career: number) => {
+    gd.player.career = career;
+    const { txt_need } = bid(lot(1), OUTRIGHT);
+    uim.hide(BID);
+    return txt_need.text;
+  };
+  expect([need(1), need(3)]).toEqual(['', LACK]);
 });
 
 it.each([

@@ -2,10 +2,10 @@ import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
-import { getDiscontentCondition } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
 import { GridFactory } from '#logic/items/GridFactory';
 import { isOwned } from '#logic/items/isOwned';
+import { lackFor } from '#logic/items/lack';
 import { followOut } from '#logic/links';
 import { itemCount, itemCounts } from '#logic/text/items';
 import { entries, fields } from '#logic/text/joined';
@@ -69,7 +69,7 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
   private drawHeld(): void {
     const held = `拥有：${gd.bag.getCount(this.shown, true)}`;
     // Nobody buys what he can't use without knowing it.
-    const lack = getDiscontentCondition(cm.item[this.shown]?.[ItemColumn.condition]);
+    const lack = lackFor(this.shown);
     this.txt_desc.textFlow = Html.toEle(lack ? `${held}<br>${Html.str(lack, Html.New106)}` : held);
   }
 

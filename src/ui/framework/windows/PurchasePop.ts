@@ -1,14 +1,13 @@
-import { ItemColumn } from '#config/rows/item';
 import { FOREVER, type Limit } from '#data/trade/StoreData';
 import { moneyIcon } from '../pictures';
-import { getDiscontentCondition } from '#logic/conditions/show';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { usesLeft, whyTooMany } from '#logic/items/isOwned';
+import { lackFor } from '#logic/items/lack';
 import { itemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm } from '#registry';
+import { gd, ncm } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 import { marquee } from '../widgets/ScrollerLabel';
 
@@ -87,7 +86,7 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     this.img_coin.source = this.img_coin2.source = moneyIcon(coin);
     this.txt_price.text = price;
     // Nobody shall pay for what he can't use yet and only learn it then.
-    this.txt_need.text = getDiscontentCondition(cm.item[itemId]?.[ItemColumn.condition]);
+    this.txt_need.text = lackFor(itemId);
     this.txt_need.visible = !!this.txt_need.text;
     this.drawLimit(chosen);
     this.txt_note.text = chosen.single ?? '';
