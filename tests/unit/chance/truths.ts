@@ -151,19 +151,21 @@ export async function rootedHeroes(game: PlayedGame): Promise<string[]> {
   const { place, x, y } = hero;
   const isFree = (): boolean =>
     !!hero.client && !hero.isDead && !hero.isStunned && !rooms.gd.serv.reconnecting;
-  const goals = BESIDE.flatMap(([columns, rows]) => {
+  const hasTarget = (): boolean => !!rooms.emIns.firstPlayer?._entityTargetId;
+  let isRooted = false;
+  for (const [columns, rows] of BESIDE) {
     const at = rooms.emIns.firstPlayer?.view.toGlobal({ x: columns * CELL.width, y: rows * CELL.height });
     const isGround = !!at && stage.takes(rooms.uim.layers.mainLayer, at);
-    return isGround && place?.isFree(x + columns, y + rows) ? at : [];
-  });
-  if (goals.length === 0 || !isFree()) return [];
-  for (const goal of goals) {
-    game.tapAt(goal);
+    if (!isGround || !place?.isFree(x + columns, y + rows)) continue;
+    game.tapAt(at);
+    // A figure stands before the ground there: the tap means it.
+    if (hasTarget()) continue;
+    isRooted = true;
     // He may come back by himself.
     for (let waited = 0; waited < WALK; waited += WALK / 8) {
       await game.pass(WALK / 8);
       if (hero.place !== place || hero.x !== x || hero.y !== y) return [];
     }
   }
-  return isFree() ? [`the hero can't walk on map ${place?.row.id}`] : [];
+  return isRooted && isFree() ? [`the hero can't walk on map ${place?.row.id}`] : [];
 }
