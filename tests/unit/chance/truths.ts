@@ -4,6 +4,7 @@ import type { PlayedGame } from '../../harness/played';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import type { Container } from 'pixi.js';
+import { Setting } from '#logic/settings';
 import type { PopUpBase } from '#ui/framework/PopUpBase';
 import { nameOf, tapOn, tappable, textsIn } from './hand';
 
@@ -49,9 +50,13 @@ const countOf = ({ bag }: Hero, itemId: number): number =>
 type Purse = ReadonlyMap<number, number>;
 export const purseOf = ({ hero }: PlayedGame): Purse => new Map(hero.bag.coins);
 
-export function lossesSince({ hero }: PlayedGame, before: Purse): string[] {
+/** What random stones may cost in a while, when the player has ticked that they are bought by themselves. */
+const STONES = 600;
+
+export function lossesSince({ hero, rooms }: PlayedGame, before: Purse): string[] {
+  const allowed = rooms.gd.setting.getSetState(Setting.BUY_STONES) ? STONES : 0;
   return [...before]
-    .filter(([coin, count]) => (hero.bag.coins.get(coin) ?? 0) < count)
+    .filter(([coin, count]) => (hero.bag.coins.get(coin) ?? 0) < count - allowed)
     .map(([coin]) => `money ${coin} goes by itself`);
 }
 
