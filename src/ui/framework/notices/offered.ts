@@ -10,4 +10,6 @@ export const offered = {
   item: false,
   /** Somebody talks to the hero: his panel lies over their place, and an item is offered beside it. */
   talk: false,
+  /** The system buttons show: on small phones they reach to that place beside a talk. */
+  systems: false,
 };

@@ -13,7 +13,7 @@ import { offered } from '#ui/framework/notices/offered';
 import { insetsOf } from '#ui/framework/stage';
 import { advice } from '../advice';
 import { HomeUIDownBase } from './HomeUIDownBase';
-import { onOffers, placeOffers } from '../offers/OfferPop';
+import { onOffers, placeOffers, showOffers } from '../offers/OfferPop';
 import { belowTasks } from '../units/belowTasks';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';
 import { ExpBurst } from '../units/ExpBurst';
@@ -178,6 +178,8 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     slide(this.grp_control, controls, right);
     slide(this.grp_sysBtns, !controls, SLIDE.systems + right);
     this.attackers.allowed = controls;
+    offered.systems = !controls;
+    showOffers();
     this.placeReminders();
     this.showFoldDot();
   }

@@ -6,6 +6,7 @@ import { Notif } from '#data/Notif';
 import { Long } from '#platform/Long';
 import { cm, emIns, gd, install } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
+import { offered } from '#ui/framework/notices/offered';
 import { NoticeManager } from '#ui/framework/NoticeManager';
 import type { IconButton } from '../units/IconButton';
 import type { H5HomeUIDownCtrl } from './H5HomeUIDownCtrl';
@@ -50,6 +51,7 @@ test('system buttons come with their windows, in columns of four to the left', a
     false,
   ]);
   expect([bar.grp_control.visible, bar.grp_sysBtns.visible, bar.btn_toggle.angle]).toEqual([false, true, 90]);
+  expect(offered.systems).toBe(true);
 
   // The third page of the formations opens: its button leads there. The rankings and the rebirth open too.
   Object.assign(cm.open_level, {

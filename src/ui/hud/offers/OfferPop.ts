@@ -37,7 +37,7 @@ export function onOffers(hear: typeof turned): void {
 export function besideTalk(on: boolean): void {
   offered.talk = on;
   placeOffers();
-  turned();
+  showOffers();
   ncm.placeLines();
 }
 
@@ -117,7 +117,8 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
 
 /** Shows the first in the line, if its place is free. */
 export function showOffers(): void {
-  const first = offered.covered ? undefined : line[0];
+  const waits = offered.covered || (offered.talk && offered.systems);
+  const first = waits ? undefined : line[0];
   for (const offer of line) offer.visible = offer === first;
   first?.takeTurn();
   offered.item = !!first;

@@ -6,10 +6,11 @@ import { Capability } from '#logic/Capability';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Long } from '#platform/Long';
 import { cm, gd, install, uim } from '#registry';
+import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { NoticeUseItemView } from './NoticeUseItemView';
-import { besideTalk } from './OfferPop';
+import { besideTalk, showOffers } from './OfferPop';
 import { NoticeWearEquipView } from './NoticeWearEquipView';
 
 const PILL = 301;
@@ -186,7 +187,12 @@ test('on phones offers stand beside a talk, and cover neither of the two who tal
   besideTalk(true);
   const [offer] = offers(NoticeUseItemView);
   expect([offer!.visible, offer!.x > 418, offer!.y > uim.stageHeight / 2 + 40]).toEqual([true, true, true]);
+  offered.systems = true;
+  showOffers();
+  expect(offer!.visible, 'over the system buttons').toBe(false);
   besideTalk(false);
+  expect(offer!.visible).toBe(true);
+  offered.systems = false;
 });
 
 test('a box that had to wait for a level is offered when that is reached', async () => {
