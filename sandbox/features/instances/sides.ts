@@ -102,7 +102,8 @@ function end(hero: Hero): void {
   const [own, theirs] = [hero.side, others].map((side) => pointsOf(hero.place, side)) as [number, number];
   const { score } = field.of(hero);
   const rows = Object.values(content.tables.biqiReward);
-  if (own + theirs > 0) hero.inform(`${names[own < theirs ? others : hero.side]}获胜`);
+  const winner = names[own < theirs ? others : hero.side];
+  if (own + theirs > 0) hero.inform(own === theirs ? '红蓝两方打成平手' : `${winner}获胜`);
   if (own > 0 && own >= theirs)
     for (const { type, reward } of rows) if (type !== FOR_POINTS) hero.gainAll(reward);
   const steps = rows.filter(({ type }) => type === FOR_POINTS);

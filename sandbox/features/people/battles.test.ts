@@ -153,6 +153,13 @@ test('members of another guild come to the siege against a player, who fights as
   const rivals = [...hero.place!.heroes()].filter((one) => mayStrike(hero, one) && mayStrike(one, hero));
   expect(rivals.length).toBeGreaterThan(0);
   expect(rivals.every(({ guild }) => guild && guild !== hero.guild)).toBe(true);
+  // An ally's people are no rivals.
+  const ally = rivals[0]!.guild!;
+  hero.guild!.allies.set(ally, Infinity);
+  ally.allies.set(hero.guild!, Infinity);
+  for (const one of [hero, rivals[0]!]) one.headFor(one.place!, one.x, one.y);
+  await ann.arrive();
+  expect([mayStrike(hero, rivals[0]!), mayStrike(rivals[0]!, hero)]).toEqual([false, false]);
   hero.goBack();
   await ann.arrive();
   expect(mayStrike(hero, rivals[0]!)).toBe(false);

@@ -12,9 +12,12 @@ const RALLY = 15_000;
 /** So many members of other guilds stand against a player. */
 const RIVALS = 2;
 
+/** Who is of one's guild, or of one that stands by it. */
+const isAlly = (hero: Hero, other: Hero): boolean => !!hero.guild?.standsBy(other.guild);
+
 /** He looks for members of other guilds. */
 function oppose(walker: Walker): void {
-  walker.foes = [...(walker.place?.heroes() ?? [])].filter(({ guild }) => guild !== walker.guild);
+  walker.foes = [...(walker.place?.heroes() ?? [])].filter((other) => !isAlly(walker, other));
   walker.huntFor((2 * RALLY) / 1000);
 }
 
@@ -24,7 +27,7 @@ export function besiege(isCastle: (mapId?: number) => boolean, hours: number): v
 
   const join = (hero: Hero): void => {
     besiegers(hero).mode ??= hero.fightMode;
-    fightsAs(hero, FightMode.GUILD);
+    fightsAs(hero, hero.guild?.allies.size ? FightMode.ALLIANCE : FightMode.GUILD);
     if (hero instanceof Walker) oppose(hero);
     rally(hero);
   };
@@ -46,7 +49,7 @@ export function besiege(isCastle: (mapId?: number) => boolean, hours: number): v
     besiegers(hero).ralliesUntil = now + RALLY;
     const walkers = [...place.heroes()].flatMap((one) => (one instanceof Walker && !one.isDead ? one : []));
     for (const walker of walkers) oppose(walker);
-    const rivals = walkers.filter(({ guild }) => guild !== hero.guild);
+    const rivals = walkers.filter((walker) => !isAlly(hero, walker));
     if (rivals.length < RIVALS) rivalOf(hero).hurryTo(hero);
     world.clock.after(RALLY, () => rally(hero));
   };

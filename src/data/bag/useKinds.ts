@@ -6,6 +6,7 @@ import { extraValue, ExtraType } from '#logic/items/extras';
 import type { ItemRow } from '#logic/items/GridData';
 import { gradeOf, slotOf } from '#logic/items';
 import { Lang } from '#logic/Lang';
+import { JOINED_CASTLE } from '#logic/maps/joinedCastle';
 import { itemCounts } from '#logic/text/items';
 import { lists, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
@@ -25,7 +26,7 @@ interface Cell {
 }
 
 const RENAME_CARD = 2001147;
-const FIELD_ITEM = { itemId: 1310, maps: [121379, 121389] };
+const FIELD_ITEM = { itemId: 1310, maps: JOINED_CASTLE };
 const GUILD_TOKENS = [1075, 1076];
 const GUILD_CARD = 20445514;
 const DAILY_COUNTED = 950053;

@@ -1,4 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
+import { JOINED_CASTLE } from '#logic/maps/joinedCastle';
 import { mapOfWay } from '#logic/maps/travel';
 import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
@@ -30,7 +31,10 @@ function isThere({ id }: DailyEvent): boolean {
   const [, door = 0] = numbers(cm.dailyActivityShow[id]?.links);
   const sought = bossAt(door);
   if (sought) return sought === foughtBoss()?.monsterObject?.monsterid;
-  return gd.map.config.mapquit > 0 && mapOfWay(door) === gd.map.curMapId;
+  const { config, curMapId } = gd.map;
+  const ground = mapOfWay(door) ?? 0;
+  const grounds = JOINED_CASTLE.includes(ground) ? JOINED_CASTLE : [ground];
+  return config.mapquit > 0 && grounds.includes(curMapId);
 }
 
 /** Announces an event of the day: when it begins or ends, and the way there. */

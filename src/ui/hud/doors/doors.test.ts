@@ -281,6 +281,25 @@ test('an announced event is over with its time, though it comes again tomorrow; 
   game.end();
 });
 
+test('the card of an event goes where the hero fights already, on the second ground of the city, too', async () => {
+  const map = { 1: { id: 1 }, 121379: { id: 121379, mapquit: 1 }, 121389: { id: 121389, mapquit: 1 } };
+  const game = await startGame({
+    tables: { dailyActivityShow: { 9: { links: '2#5' } }, deliver: { 5: { toMapId: 121379 } }, map },
+  });
+  gd.serv.curZeroTime = serverNow();
+  const event = { id: 9, startTime: 0, overTime: 60 };
+  const stays = [1, 121379, 121389].map((mapId) => {
+    gd.map.enter(mapId);
+    uim.show(221, { data: event, args: [1] });
+    return !!uim.getUI(221);
+  });
+  expect([stays, game.data.notices]).toEqual([
+    [true, false, false],
+    ['你已经到了', '你已经到了'],
+  ]);
+  game.end();
+});
+
 test('only who has never recharged is told of the gifts for that', async () => {
   const [game, column] = await play([row(17), row(3, { showCondition: FAILS })]);
   const tells = (hasRecharged: boolean): boolean => {

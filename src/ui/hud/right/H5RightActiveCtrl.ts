@@ -2,6 +2,7 @@ import type { TaskInfo } from '#data/tasks/TaskData';
 import { closeWorkplace } from '#data/tasks/taskTravel';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
+import { JOINED_CASTLE } from '#logic/maps/joinedCastle';
 import { fields } from '#logic/text/joined';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { Tween } from '#platform/services/Tween';
@@ -30,7 +31,6 @@ const CROSS_SERVER_NOTICE = 344;
 const PRIVILEGES = 244;
 const FREE_PRIVILEGE = 1;
 const WEAPON_CITY = 121379;
-const SIEGE_MAPS = [WEAPON_CITY, 121389];
 const ESCORTS: readonly number[] = [Kind.yabiao, Kind.ysValley];
 const SLIDE = { away: -239, time: 80 };
 
@@ -109,7 +109,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   }
 
   private enteredMap(): void {
-    if (SIEGE_MAPS.includes(gd.map.curMapId)) CrossShabakeModel.ins().send5();
+    if (JOINED_CASTLE.includes(gd.map.curMapId)) CrossShabakeModel.ins().send5();
     if (gd.honourbattle.isWzzbMap) this.pages.chooseFirstTab();
     this.checkShowUI();
     tellOfCrossServer();
