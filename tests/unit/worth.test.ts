@@ -12,6 +12,8 @@ import { exchanges } from '../../sandbox/features/activities/shapes';
 import { rulesOf } from '../../sandbox/features/trade/AuctionHouse';
 import { heldBy, isEndless, priceNow, shopPrice } from '../../sandbox/features/trade/prices';
 import { bidFor } from '../../sandbox/features/trade/worth';
+import type { Hero } from '../../sandbox/world/Hero';
+import { openBox } from '../../sandbox/world/useItem';
 
 beforeAll(loadContent);
 
@@ -305,6 +307,35 @@ it('shops sell no things that only tasks take, and packs for money no gear that 
     return recharge && gear.some(({ itemId }) => levelOf(itemId) > Math.max(0, ...asked));
   });
   expect(tooHigh.map(({ id }) => id)).toEqual([]);
+});
+
+it('who pays more finds no weaker gear in his chest, at any level', () => {
+  const hero = { career: 1, level: 0, gain: () => {}, world: { between: (least: number) => least } };
+  const bestOf = (prizes: string): number =>
+    Math.max(
+      ...itemCounts(prizes)
+        .flatMap((prize) => openBox(hero as unknown as Hero, prize.itemId))
+        .map(({ itemId }) => content.tables.item[itemId]?.[ItemColumn.power] ?? 0),
+    );
+  const steps = Object.values(content.tables.payChallenge).flatMap((rows) => Object.values(rows));
+  for (hero.level = 10; hero.level < 80; hero.level += 5) {
+    const powers = steps.map(({ dropShow }) => bestOf(dropShow));
+    expect(powers, `at level ${hero.level}`).toEqual(powers.toSorted((one, other) => one - other));
+  }
+});
+
+it('what monsters drop for a task can be recycled later, or has another use', () => {
+  const { box, item, huishou } = content.tables;
+  const dropped = new Set(
+    Object.values(box).flatMap(({ items }) =>
+      entries(items, '#').map((entry) => numbers(entry, '-')[0] ?? 0),
+    ),
+  );
+  const idle = [...dropped].filter((id) => {
+    const row = item[id];
+    return row?.[ItemColumn.typeText] === '任务物品' && !row[ItemColumn.link] && !huishou[id];
+  });
+  expect(idle.map(nameOf)).toEqual([]);
 });
 
 it('each exchange without a limit is written so that its rows are known here', () => {
