@@ -57,6 +57,15 @@ test('what the hero does by himself offers more: a tap on that is no tap on the 
   expect([badge.btn_fly.visible, game.stage.takes(badge.btn_fly)]).toEqual([true, true]);
 });
 
+test('the attack modes are clear while the player chooses one', async () => {
+  const { modes } = uim.getUI(220) as H5HomeUIDownCtrl;
+  await game.touch(modes.btn_ms);
+  await game.pass(1000);
+  const isFaint = (view: Container | null): boolean => !!view && (view.alpha < 1 || isFaint(view.parent));
+  expect(modes.grp_model.children.some(isFaint)).toBe(false);
+  await game.touch(modes.btn_ms);
+});
+
 test('the open menu of phones makes way when the player is back in the world', async () => {
   const bar = uim.getUI(220) as H5HomeUIDownCtrl;
   const { rect_vir: corner } = uim.getUI(231) as HomeUIVirtual;

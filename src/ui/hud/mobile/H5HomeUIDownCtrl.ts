@@ -101,7 +101,9 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
       })),
       checkOpenLevelBtn,
     );
-    showHeroBehind([this.ring, this.grp_btn11, this.auto_group, this.grp_company, this.grp_right], this);
+    const { ring, grp_up, modes, auto_group, grp_company, grp_right } = this;
+    // The list of attack modes stays clear: the player chooses there.
+    showHeroBehind([ring, grp_up, modes.btn_ms, auto_group, grp_company, grp_right], this);
     const { btn_toggle, btn_bag, btn_rank, btn_gm, exp } = this;
     this.addAutoEventListener(() => gd.honourbattle.isWzzbMap || this.fold(!this.toggleFlag), btn_toggle);
     this.addAutoEventListener(() => uim.showOrHide(BAG), btn_bag);
