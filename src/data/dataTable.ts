@@ -1,6 +1,5 @@
 import { ActivityData } from './activity/ActivityData';
 import { DropsData } from './activity/DropsData';
-import { FeastsData } from './activity/FeastsData';
 import { FundsData } from './activity/FundsData';
 import { HallsData } from './activity/HallsData';
 import { HubsData } from './activity/HubsData';
@@ -75,7 +74,6 @@ import { SiegeData } from './guild/SiegeData';
 import { XiaKeData } from './events/XiaKeData';
 import { XiongShouTiaoZhanData } from './towers/XiongShouTiaoZhanData';
 import { XuanShangData } from './boss/XuanShangData';
-import { DigMapData } from './hunts/DigMapData';
 import { YaBiaoData } from './trips/YaBiaoData';
 import { YuPeiData } from './honours/YuPeiData';
 import { ZhenYingData } from './guild/ZhenYingData';
@@ -114,13 +112,11 @@ export const dataTable = {
   crossunionoccupy: CrossunionoccupyData,
   cuitiData: CuiTiData,
   cure: CureData,
-  digMap: DigMapData,
   diyuzhilu: DiyuzhiluData,
   drops: DropsData,
   email: EmailData,
   fame: FameData,
   fcm: FcmData,
-  feasts: FeastsData,
   friend: FriendData,
   funds: FundsData,
   gifts: GiftsData,

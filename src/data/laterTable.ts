@@ -1,3 +1,5 @@
+import { DigMapData } from './hunts/DigMapData';
+import { FeastsData } from './activity/FeastsData';
 import { DigsData } from './activity/DigsData';
 import { DrawsData } from './activity/DrawsData';
 import { EventBossesData } from './activity/EventBossesData';
@@ -107,11 +109,13 @@ export const laterTable = {
   chongWuEquip: ChongWuEquipData,
   chouqian: ChouQianData,
   crafting: CraftingData,
+  digMap: DigMapData,
   digs: DigsData,
   draws: DrawsData,
   equipJuexing: EquipJueXingData,
   eventBosses: EventBossesData,
   fairyRealms: FairyRealmsData,
+  feasts: FeastsData,
   forge: ForgeData,
   freeVipData: FreeVipData,
   fuli: FuliData,

@@ -33,8 +33,6 @@ import { NoticeUseItemView } from '#ui/hud/offers/NoticeUseItemView';
 import { NoticeWearEquipView } from '#ui/hud/offers/NoticeWearEquipView';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { windowTable } from '#ui/windowTable';
-import { ArrowsFactory } from './guide/ArrowsFactory';
-import { GuideManager, MobileGuideManager } from './guide/GuideManager';
 import { watchRelease } from './newRelease';
 import { PlatformManager } from './PlatformManager';
 import { hideLoading } from './states/loadingWindow';
@@ -62,8 +60,6 @@ export function installGame(stage: Stage): void {
     NoticeWearEquipView,
     ActivityTimeUtil,
     ActivityRemindManager,
-    guim: Capability.mobileUI ? new MobileGuideManager() : new GuideManager(),
-    ArrowsFactory,
   });
   MapState.showMainScreen = () => {
     showMainScreen();
@@ -93,6 +89,11 @@ async function takeFeatures(): Promise<void> {
   Object.assign(tests, features.conditions);
   Object.assign(advice, features.advice);
   registry.uim.add(features.windows);
+  const { GuideManager, MobileGuideManager, ArrowsFactory } = features.guides;
+  registry.install({
+    guim: Capability.mobileUI ? new MobileGuideManager() : new GuideManager(),
+    ArrowsFactory,
+  });
   DataManager.Instance.add(features.data);
   GameObserverManager.Instance.add(features.controls);
   NetManager.Instance.quietly(() => backlog.end());

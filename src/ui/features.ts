@@ -1,6 +1,8 @@
 /// <reference types="vite/types/importMeta.d.ts" />
 import { laterControls } from '#control/laterControls';
 import { laterTable } from '#data/laterTable';
+import { ArrowsFactory } from '#shell/guide/ArrowsFactory';
+import { GuideManager, MobileGuideManager } from '#shell/guide/GuideManager';
 import { featureElements } from '#generated/featureElements';
 import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
 import { laterTests } from '#logic/conditions/laterTests';
@@ -15,7 +17,12 @@ import type { PanelTable } from './hud/right/sidePanels';
 import { waysToGrow } from './hud/units/waysToGrow';
 
 const rooms = import.meta.glob(
-  ['./framework/dialogs/windows.ts', './activity/**/windows.ts', './features/**/windows.ts'],
+  [
+    './framework/dialogs/windows.ts',
+    './hud/later/windows.ts',
+    './activity/**/windows.ts',
+    './features/**/windows.ts',
+  ],
   {
     eager: true,
     import: 'windows',
@@ -29,7 +36,7 @@ const panels = import.meta.glob(['./activity/**/panels.ts', './features/**/panel
 /**
  * What comes behind the game's start, in a file of its own, while the player already plays: the features with their
  * windows, their panels beside the map, the talks of their NPCs, the tooltips of items, the elements that only their skins have,
- * their data with its controls and conditions, and what the main screen says of them.
+ * their data with its controls and conditions, what the main screen says of them, and the guides for new players.
  */
 export const features = {
   windows: joinWindows(rooms as Record<string, WindowTable>),
@@ -38,6 +45,7 @@ export const features = {
   tips,
   elements: featureElements,
   data: laterTable,
+  guides: { GuideManager, MobileGuideManager, ArrowsFactory },
   controls: laterControls,
   conditions: laterTests,
   advice: {

@@ -194,7 +194,7 @@ export class PlayerData extends DataBase {
     this.updatePower({ power, totalPower });
     this.sendNotif(Notif.ATTRIBUTES);
     this.sendNotif(Notif.HEALTH);
-    gd.feasts.updateGongJiAlthletic();
+    withAll(({ feasts }) => feasts.updateGongJiAlthletic());
   }
 
   updatePower({ power, totalPower }: Reply<typeof RoleModel, 12>): void {

@@ -51,7 +51,7 @@ export class TaskData extends DataBase {
       if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
     }
     this.tellList();
-    guim?.calc20AchiGuide();
+    withAll(() => guim?.calc20AchiGuide());
   }
 
   /** A task is new or has come further. */

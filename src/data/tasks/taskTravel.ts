@@ -4,6 +4,7 @@ import { bossAt } from '#logic/maps/bosses';
 import { mapOfWay } from '#logic/maps/travel';
 import { GoalAim, TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
+import { withAll } from '#net/backlog';
 import { TaskModel, TaskFlight } from '#net/models/TaskModel';
 import { cm, emIns, gd, guim, uim } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
@@ -74,7 +75,7 @@ function openFor(link: string, window: number): void {
   gd.questing.workplace = window;
   if (uim.getUI(window)) return;
   checkLinkOpen2(link);
-  guim?.calc20AchiGuide();
+  withAll(() => guim?.calc20AchiGuide());
 }
 
 /** The next step begins: what the last one has opened is in its way, and so is a bag that came with it. */

@@ -1,5 +1,6 @@
 import { DataManager } from '#data/DataManager';
 import { Notif } from '#data/Notif';
+import { withAll } from '#net/backlog';
 import { UserModel } from '#net/models/UserModel';
 import { gd, guim } from '#registry';
 import { GameState, GameStateManager, type IGameState } from './GameStateManager';
@@ -22,7 +23,7 @@ export class LoginState implements IGameState {
     showLoading('正在进入地图...', 1, 1);
     DataManager.Instance.init();
     gd.arpgInst.addObserver(this.mapChanged);
-    guim?.init();
+    withAll(() => guim?.init());
     UserModel.ins().send8();
   }
 

@@ -1,9 +1,7 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { AttrInfoUI } from './attributes/AttrInfoUI';
 import { ChatMaxCtrl } from './chat/ChatMaxCtrl';
-import { ChatPagePanel } from './chat/ChatPagePanel';
 import { ChatStrip } from './chat/ChatStrip';
-import { H5ChatmaxCtrl } from './chat/H5ChatmaxCtrl';
 import { H5HomeUIUpCtrl } from './desktop/H5HomeUIUpCtrl';
 import { HomeUiDownCtrl } from './desktop/HomeUiDownCtrl';
 import { HomeUIRightCtrl } from './desktop/HomeUIRightCtrl';
@@ -16,9 +14,7 @@ import { HomeSmallMapCtrl } from './map/HomeSmallMapCtrl';
 import { H5HomeUIDownCtrl } from './mobile/H5HomeUIDownCtrl';
 import { H5QuickPropGuide } from './mobile/H5QuickPropGuide';
 import { H5RightActiveCtrl } from './right/H5RightActiveCtrl';
-import { MobileTaskLinkAlert } from './right/MobileTaskLinkAlert';
 import { BloodMainView } from './targets/BloodMainView';
-import { H5BuffInfoDialog } from './targets/H5BuffInfoDialog';
 
 /** The main screen. */
 export const windows: WindowTable = {
@@ -34,12 +30,8 @@ export const windows: WindowTable = {
   218: { create: H5QuickPropGuide, layer: 'hudLayer' },
   220: { create: H5HomeUIDownCtrl, layer: 'hudLayer', keep: true },
   221: { create: ActivityAdvanceCtrl, layer: 'hudLayer', esc: true },
-  224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },
   226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },
   231: { create: HomeUIVirtual, layer: 'hudLayer', keep: true },
-  302: { create: H5ChatmaxCtrl, layer: 'chatLayer', esc: true },
-  669: { create: ChatPagePanel, layer: 'storyLayer', esc: true },
-  718: H5BuffInfoDialog,
   855: { create: RandomSkillBtn1, layer: 'hudLayer' },
   857: { create: MapSkillWindow, layer: 'hudLayer' },
   3105: { create: H5HomeUIUpCtrl, layer: 'hudLayer', keep: true },

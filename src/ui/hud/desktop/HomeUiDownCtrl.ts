@@ -147,7 +147,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     else if (id === Notif.HEALTH) checkPlayerHp();
     else if (id === Notif.MAILS) warnOfFullMailBox();
     else if (id === Notif.SETTINGS) this.updateNormalTips();
-    else if (id === FIRST_HEALING) guim?.active(HEALING_GUIDE);
+    else if (id === FIRST_HEALING) withAll(() => guim?.active(HEALING_GUIDE));
     else if (id === DRAGON)
       effects.playOnce('resource/assets/eff/gameui/shenlongEff', this, { x: 255, y: -360 });
   }

@@ -1,6 +1,7 @@
 import { fieldsOf } from '#logic/maps/battlefields';
 import { isInInstance } from '#logic/maps/instances';
 import { lists } from '#logic/text/joined';
+import { withAll } from '#net/backlog';
 import { cm, gd } from '#registry';
 import { HomeRightActiveType as Kind, NO_KIND } from '#logic/maps/HomeRightActiveType';
 
@@ -62,7 +63,7 @@ function ofInstanceOrMap(mapId: number): number {
 function ofDiggingMap(): number | undefined {
   const activity = gd.map.checkInShenMiWaBaoMap();
   if (activity <= 0) return undefined;
-  gd.digMap.xunbaoWaAct = cm.activitys[activity];
+  withAll(({ digMap }) => (digMap.xunbaoWaAct = cm.activitys[activity]));
   return Kind.HLMJ;
 }
 

@@ -10,7 +10,7 @@ import { BagEquipRender48 } from '#ui/framework/cells/variants';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 import { belowHero } from '../units/belowHero';
 import type { ShownBuff } from '../units/BuffRender';
-import { BuffSource } from './H5BuffInfoDialog';
+import { BuffSource } from './buffSource';
 import { TargetView } from './TargetView';
 
 const OWNERS_CHANGED = 222;

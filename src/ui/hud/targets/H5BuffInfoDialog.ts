@@ -4,10 +4,7 @@ import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import type { ShownBuff } from '../units/BuffRender';
 import { BuffInfoItem } from './BuffInfoItem';
-
-/** Whose buffs a list shows. */
-export const BuffSource = { SELF: 1, OTHER: 2, MONSTER: 3 } as const;
-export type BuffSource = (typeof BuffSource)[keyof typeof BuffSource];
+import { BuffSource } from './buffSource';
 
 /** The buffs on somebody, each with its text and the time it has left. */
 export class H5BuffInfoDialog extends skinned(PopUpBase<readonly ShownBuff[]>, 'BuffInfoDialogSkin') {

@@ -4,7 +4,7 @@ import { unfolds } from '#platform/ui/touch';
 import { cm, emIns, gd, ncm } from '#registry';
 import { actWith, isClosedMap, type PersonAct } from '#ui/units/people/actsWith';
 import type { ShownBuff } from '../units/BuffRender';
-import { BuffSource } from './H5BuffInfoDialog';
+import { BuffSource } from './buffSource';
 import { TargetView } from './TargetView';
 
 const MEMBER_CHANGED = 353;

@@ -6,7 +6,8 @@ import { UIBase } from '#ui/framework/UIBase';
 import { COLUMN_TOGGLED, hasRoomAtTop } from '../units/atTop';
 import type { ShownBuff } from '../units/BuffRender';
 import type { BuffRow } from '../units/BuffRow';
-import type { BuffSource, H5BuffInfoDialog } from './H5BuffInfoDialog';
+import type { BuffSource } from './buffSource';
+import type { H5BuffInfoDialog } from './H5BuffInfoDialog';
 
 const BUFF_LIST = 718;
 const BUFF_CHANGED = [262, 263];

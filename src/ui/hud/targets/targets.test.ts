@@ -7,7 +7,8 @@ import { PlayerObject } from '#scene/record/PlayerObject';
 import { heroBuffs } from '../units/heroBuffs';
 import type { BloodMainView } from './BloodMainView';
 import type { BossBloodView } from './BossBloodView';
-import { BuffSource, type H5BuffInfoDialog } from './H5BuffInfoDialog';
+import { BuffSource } from './buffSource';
+import { type H5BuffInfoDialog } from './H5BuffInfoDialog';
 import type { PlayerBloodView } from './PlayerBloodView';
 
 const buffs = Object.fromEntries(

@@ -2,7 +2,8 @@ import { globalNumber } from '#logic/globals';
 import { Lang } from '#logic/Lang';
 import { secondsLeft } from '#logic/time/server';
 import { emIns, gd, uim } from '#registry';
-import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
+import { BuffSource } from '../targets/buffSource';
+import type { H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
 import type { ShownBuff } from './BuffRender';
 
 const BUFF_LIST = 718;

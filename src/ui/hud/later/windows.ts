@@ -1,0 +1,13 @@
+import type { WindowTable } from '#ui/framework/windowLines';
+import { ChatPagePanel } from '../chat/ChatPagePanel';
+import { H5ChatmaxCtrl } from '../chat/H5ChatmaxCtrl';
+import { MobileTaskLinkAlert } from '../right/MobileTaskLinkAlert';
+import { H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
+
+/** What opens over the main screen when the player presses something. It comes with the features. */
+export const windows: WindowTable = {
+  224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },
+  302: { create: H5ChatmaxCtrl, layer: 'chatLayer', esc: true },
+  669: { create: ChatPagePanel, layer: 'storyLayer', esc: true },
+  718: H5BuffInfoDialog,
+};
