@@ -3,7 +3,9 @@ import { defineConfig, type Plugin, runnerImport } from 'vite';
 /** The renderers that few browsers need stay out of the part that all load. */
 const isUsualPixi = (id: string): boolean =>
   /node_modules[\\/]pixi\.js[\\/]/.test(id) &&
-  !/[\\/](gpu|canvas|accessibility|dom)[\\/]|[\\/]index\.mjs$|webworker|browserAll/i.test(id);
+  !/[\\/](gpu|canvas|accessibility|dom)[\\/]|[\\/]index\.mjs$|webworker|browserAll|Canvas\w+MaskPipe|isMobile|isWebKit/i.test(
+    id,
+  );
 
 /** The client needs the names of the tables alone: what stands in them was checked by the content build. */
 const tableNames: Plugin = {
