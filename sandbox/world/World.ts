@@ -24,6 +24,8 @@ export class World {
   readonly places = new Map<number, Place>();
   /** Copies of maps, as long as somebody is in them. */
   readonly instances = new Set<Instance>();
+  /** Maps of which some heroes have one of their own. */
+  readonly homes = new Set<Place>();
   /** Heroes who are in the world, on a map or on their way to one. */
   readonly heroes = new Set<Hero>();
   /** What those were called who have played by themselves: friends may still ask for them. */
@@ -91,7 +93,7 @@ export class World {
   }
 
   private update(elapsed: number): void {
-    for (const place of [...this.places.values(), ...this.instances]) place.update(elapsed);
+    for (const place of [...this.places.values(), ...this.instances, ...this.homes]) place.update(elapsed);
     for (const hero of this.heroes) {
       dawn(hero);
       dusk(hero);

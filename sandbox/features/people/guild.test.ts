@@ -74,6 +74,26 @@ test('only officers send members away, also out of their land, and who has left 
   expect([member!.guild, guild!.members.size]).toEqual([undefined, 1]);
 });
 
+test('each guild has a hall of its own, where whoever belongs to it no longer does not stay', async () => {
+  const { leader, member } = await found();
+  const carl = await TestPlayer.connect(sandbox);
+  const stranger = sandbox.world.find(await carl.enter('carl'))!;
+  new Guild('观潮阁', stranger);
+  for (const player of [ann, bob, carl]) {
+    player.send(UnionModel, 72, {});
+    await player.arrive();
+  }
+  const { place } = leader!;
+  expect([place!.id, member!.place === place, stranger.place === place]).toEqual([2201, true, false]);
+  // He hears of it when he is back.
+  await bob.leave();
+  leader!.guild!.leave(member!);
+  bob = await TestPlayer.connect(sandbox);
+  await bob.enter('bob');
+  await bob.arrive();
+  expect(member!.place!.id).toBe(1001);
+});
+
 test('whoever asks a guild that fills up goes on waiting, and its new officers hear of him', async () => {
   const { bobId, leader } = await found();
   const guild = leader!.guild!;

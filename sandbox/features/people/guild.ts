@@ -7,7 +7,9 @@ import { missing } from '../../world/conditions';
 import { Guild, GuildEvent } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
+import { Place } from '../../world/Place';
+import { populate } from '../../world/populate';
 import { isDecent } from '../../world/names';
 import { Walker } from '../../world/Walker';
 import { visit } from '../instances/visits';
@@ -27,8 +29,21 @@ import { considers } from './manners';
 /** Rows of `global`: what founding a guild asks for and costs. */
 const Founding = { CONDITION: 2, PRICE: 3 } as const;
 const Apply = { OPEN: 1, APPLIED: 2 } as const;
-/** The map where only members may be. */
+/** The map where only members may be: each guild has its own. */
 const HALL = 2201;
+const halls = ofEach((guild: Guild): Place => {
+  const { world } = guild.leader;
+  const hall = new Place(world, HALL);
+  populate(hall);
+  world.homes.add(hall);
+  return hall;
+});
+/** Whoever was away or on his way when his guild let him go doesn't stay in its hall. */
+when('arrived', (hero) => {
+  const { guild, place, world } = hero;
+  if (place && world.homes.has(place) && (!guild || place !== halls(guild))) hero.goBack();
+});
+
 /** Seconds after which whoever has left a guild may join one again. */
 const REST = 60;
 
@@ -174,7 +189,9 @@ export function part(hero: Hero, why: (typeof Parting)[keyof typeof Parting] = P
   hero.send(UnionModel, why, undefined);
   if (hero.place?.id === HALL) hero.goBack();
   tellMembers(guild);
-  if (guild.members.size === 0) guild.related.forEach(tellRelated);
+  if (guild.members.size > 0) return;
+  guild.related.forEach(tellRelated);
+  hero.world.homes.delete(halls(guild));
 }
 
 when('lost', ({ guild }) => guild && tellMembers(guild));
@@ -197,6 +214,6 @@ on(UnionModel, 14, (hero) => {
 });
 
 on(UnionModel, 72, (hero) => {
-  if (hero.guild) visit(hero, HALL);
+  if (hero.guild) visit(hero, HALL, halls(hero.guild));
   else hero.warn('先加入一个行会');
 });
