@@ -16,6 +16,7 @@ import { UIEffect } from '#ui/framework/UIEffect';
 import { followBuffs, toggleBuffList } from '../units/heroBuffs';
 import { type HudUnit, observeAll } from '../units/HudUnit';
 import { leftEdge, topEdge } from '../units/leftEdge';
+import { showHeroBehind } from '../units/showHeroBehind';
 import { clickExit, hasExit } from './exits';
 import { ownersChanged, ringChanged } from './flagCapture';
 import { getInstanceType } from './getInstanceType';
@@ -79,6 +80,8 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     for (const event of [this.btn_kh, this.btn_hb]) this.updateUIEff(event, UIEffect.BUTTON_EFF_RED);
     this.addScaleActionListener(this.btn_kh, this.btn_hb);
     this.pages.turned = () => this.showHints();
+    const { btn_state, btn_exit, btn_clock, btn_kh, btn_hb, btn_tehui } = this;
+    showHeroBehind([btn_state, btn_exit, btn_clock, btn_kh, btn_hb, btn_tehui], this);
   }
 
   override refr(): void {
