@@ -60,6 +60,8 @@ export class YongChuangTianGuanPanel extends skinned(BossPage, 'YongChuangTianGu
     super.myCreated();
     // The number belongs to the sweeps above it, the price to the button below.
     this.allowance.parent?.addChildAt(this.allowance, 0);
+    // Sweeps can't be bought: without a button the line leaves room for the price.
+    this.allowance.height = 24;
     Object.assign(this.wishes, { horizontalCenter: 0, verticalCenter: 0 });
     this.bar.labelFunction = (value, most) => `进度奖励 ${value}/${most}`;
     onTap(this.btn_wishList, () => {
