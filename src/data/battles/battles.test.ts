@@ -12,6 +12,7 @@ import { emIns, gd } from '#registry';
 import { blankReply } from '../../../sandbox/server/blank';
 import { FAILS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
+import { AutoFight } from '../world/ArpgInstanceData';
 import { DaKuafuType } from './HonourBattleData';
 
 const long = (n: number) => Long.fromNumber(n);
@@ -69,6 +70,17 @@ describe('the arena', () => {
     };
     Object.assign(emIns, { getEntity: () => undefined });
     expect([out(1, false), out(1, true), out(2, true)]).toEqual([[], [282], []]);
+  });
+
+  it('ends what a fallen hero does by himself when he stands up again to watch', () => {
+    start({ map: { 1: { cls: 58 }, 2: {} } });
+    const does = (mapId: number) => {
+      gd.map.curMapId = mapId;
+      gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+      gd.arpgInst.relived();
+      return gd.arpgInst.autoFightType;
+    };
+    expect([does(1), does(2)]).toEqual([AutoFight.MANUAL, AutoFight.FIGHT]);
   });
 
   it('ranks by contribution; equals keep their order', () => {
