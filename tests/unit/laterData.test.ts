@@ -3,6 +3,8 @@ import { expect, test, vi } from 'vitest';
 import { laterTable } from '#data/laterTable';
 import { anotherGame, PlayedGame } from '../harness/played';
 
+const BAG = 541;
+
 /** The fields of later objects that the server, or play, has filled. */
 function filled({ rooms }: PlayedGame): string[] {
   const plain = (_: string, value: unknown): unknown =>
@@ -27,8 +29,17 @@ test('what comes later is as if it had always been there', async () => {
   await late.pass(10_000);
   const isThere = (game: PlayedGame): boolean => 'activityDots' in game.rooms.gd;
   expect([isThere(late), isThere(early)]).toEqual([false, true]);
+  // The line fails meanwhile, and the player wants to see his bag.
+  for (const game of [late, early]) {
+    game.cut();
+    await game.press('重连');
+  }
+  await late.pass(3000);
+  await late.press('背包');
+  expect(late.rooms.uim.getUI(BAG)).toBeNull();
   arrive();
   await late.pass(40_000);
+  expect(late.rooms.uim.getUI(BAG)).not.toBeNull();
   expect(failed).not.toHaveBeenCalled();
   expect(filled(late)).toEqual(filled(early));
 }, 300_000);
