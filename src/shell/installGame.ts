@@ -96,7 +96,10 @@ async function takeFeatures(): Promise<void> {
   });
   DataManager.Instance.add(features.data);
   GameObserverManager.Instance.add(features.controls);
-  NetManager.Instance.quietly(() => backlog.end());
+  const { angler } = registry.gd;
+  const catchUp = () => NetManager.Instance.quietly(() => backlog.end());
+  if (angler) angler.together(catchUp);
+  else catchUp();
 }
 
 /** What the console and browser tests may look at: always the objects of this moment. */

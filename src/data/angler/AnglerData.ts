@@ -176,8 +176,20 @@ export class AnglerData extends DataBase {
     if (this.checkFuncQueue.size > 0) return;
     this.endFrames?.();
     this.endFrames = undefined;
+    this.tellChanges();
+  }
+
+  private tellChanges(): void {
     if (this.hasChanged) this.updateAnglerChange();
     this.hasChanged = false;
+  }
+
+  /** Does what may work out many dots at once: windows hear of them at its end. */
+  together(act: () => void): void {
+    this.isChecking = true;
+    act();
+    this.isChecking = false;
+    this.tellChanges();
   }
 
   /** Whether a page, or one of several, has a red dot. */
