@@ -148,6 +148,7 @@ test('a weak hero drinks what he carries, the best first, and breaks a stone whe
 
 test('a weak hero who has run out of potions tells so, until he has some again', () => {
   const told = vi.spyOn(gd.setting, 'sendNotif');
+  const warned = vi.spyOn(ncm, 'err').mockImplementation(() => {});
   Object.assign(settings, { 1187: 60, 3100: true });
   world.enter(1, 50, 50, { hp: 70 });
   world.step(400);
@@ -161,6 +162,7 @@ test('a weak hero who has run out of potions tells so, until he has some again',
     [248, 1],
     [248, 0],
   ]);
+  expect(warned.mock.calls).toEqual([['身上没药了，先补一些再打']]);
 });
 
 test('a hero takes what he stands on; with a pick-up card all around him, as far as it is his and fits', () => {

@@ -4,7 +4,7 @@ import { sendSetting, setting } from '#logic/settings';
 import { withAll } from '#net/backlog';
 import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
-import { cm, emIns, gd } from '#registry';
+import { cm, emIns, gd, ncm } from '#registry';
 import { DataBase } from '../DataBase';
 import { SuperIdle } from '../idle/SuperIdle';
 import { Notif } from '../Notif';
@@ -158,9 +158,11 @@ export class SettingData extends DataBase {
 
   /** The hero needs a potion and carries none, or has some again. */
   remindOfPotions(lacks: boolean): void {
-    if (lacks === this.lacksPotions || !this.showBuyYaoRemind) return;
+    if (lacks === this.lacksPotions) return;
     this.lacksPotions = lacks;
-    this.sendNotif(248, lacks ? 1 : 0);
+    // Who lets his hero fight by himself doesn't look at the small buttons.
+    if (lacks) ncm.err('身上没药了，先补一些再打');
+    if (this.showBuyYaoRemind) this.sendNotif(248, lacks ? 1 : 0);
   }
 
   updateChuangShiRemind(value: number): void {
