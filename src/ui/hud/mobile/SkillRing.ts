@@ -66,9 +66,10 @@ export class SkillRing extends Component implements HudUnit {
     this.followTurning();
   }
 
-  /** A thumb that misses the keys doesn't send the hero out of the fight. */
+  /** A thumb that misses the keys doesn't send the hero out of the fight. Where there is none it means whom it taps. */
   override containsPoint({ x, y }: PointData): boolean {
-    return Math.hypot(x - THUMB.x, y - THUMB.y) < THUMB.reach;
+    const isSafe = gd.map.config.safe === 1 || gd.arpgInst.issafe;
+    return !isSafe && Math.hypot(x - THUMB.x, y - THUMB.y) < THUMB.reach;
   }
 
   refr(): void {

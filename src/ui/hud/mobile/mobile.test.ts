@@ -149,6 +149,11 @@ test('a thumb that misses the keys or touches an orb does not move the hero', as
   expect(walk).not.toHaveBeenCalled();
   game.stage.tap({ x: 606, y: 280 }, finger);
   expect(walk).toHaveBeenCalledOnce();
+  // In town somebody may stand there.
+  gd.arpgInst.issafe = true;
+  game.stage.tap({ x: main.x + 20, y: main.bottom + 20 }, finger);
+  expect(walk).toHaveBeenCalledTimes(2);
+  gd.arpgInst.issafe = false;
   game.end();
 });
 
