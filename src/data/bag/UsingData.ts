@@ -111,7 +111,8 @@ export class UsingData extends DataBase {
   showLack(itemId: number): void {
     if (Vars.banshu) return ncm.err('暂未开放');
     const alert = COIN_ALERTS[itemId];
-    if (alert) AlertDialog.showAlertById(alert, new CallBack3((answer) => this.startCallBack(answer)));
+    const answered = new CallBack3((answer) => this.startCallBack(answer));
+    if (alert) AlertDialog.showAlertById(alert, answered, gd.bag.getCount(itemId, true));
     else if (cm.item[itemId]?.[ItemColumn.wayGet]) quickGetItem(itemId);
     else ncm.err('道具不足');
     this.sendNotif(237);

@@ -73,7 +73,9 @@ it('buys after a question, and offers coupons that the total reaches', () => {
   gd.store.commonBuy(undefined, 3);
   expect(hero.alerts).toEqual([]);
   gd.store.commonBuy(row, 1);
-  expect([hero.alerts.pop()?.id, hero.sent.length]).toEqual([NO_MONEY, 0]);
+  expect(hero.sent).toEqual([]);
+  // He hears what he has.
+  expect(hero.alerts.pop()).toMatchObject({ id: NO_MONEY, args: 0 });
   gd.bag.coins[2] = 1000;
   gd.store.commonBuy(row, 1);
   expect(hero.alerts[0]).toMatchObject({ id: 87, args: [100, '元宝'] });
