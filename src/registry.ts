@@ -94,6 +94,8 @@ export interface OfferView {
   /** `data` is the item's record. */
   readonly opd: WindowArgs;
   visible: boolean;
+  /** It shows before all others that wait. */
+  comeFirst(): void;
   /** Closes it for good. */
   preDis(): void;
 }

@@ -1,9 +1,10 @@
 import { cm, gd, uim, type WindowArgs } from '#registry';
+import { HonghuangModel } from '#net/models/HonghuangModel';
 import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
 import { fightForReward } from './maps/bossRewards';
 import { isBossRow } from './maps/bossTypes';
-import { leadsToPrey, preyAt, soughtAt } from './maps/bosses';
+import { leadsToPrey, plantNear, preyAt, soughtAt } from './maps/bosses';
 import { leaversOf } from './maps/leavers';
 import { deliverToFindNpc, isBarred, mapOfWay } from './maps/travel';
 import { bestWays, waysTo } from './maps/ways';
@@ -186,4 +187,14 @@ function runTyped(kind: number, rest: string): boolean {
       return true;
   }
   return false;
+}
+
+/** Goes to a place on this map; what grows there or is locked up he gathers. */
+export function gatherAt(x: number, y: number): void {
+  const { curMapId } = gd.map;
+  const plant = plantNear(curMapId, x, y);
+  // The answer is there before he is.
+  if (gd.map.checkInHongHuangMap()) HonghuangModel.ins().send2();
+  if (plant) gd.arpgInst.fightOn(curMapId, plant);
+  gd.map.gotoStagePoint(x, y, curMapId, true);
 }

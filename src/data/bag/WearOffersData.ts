@@ -2,16 +2,19 @@ import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
 import { conditionShenEquip, itemConditon } from '#logic/gear/equipment';
 import { powerGain } from '#logic/gear/gain';
-import { slotOf } from '#logic/items';
+import { nameOf, slotOf } from '#logic/items';
 import type { ItemRow } from '#logic/items/GridData';
 import { isOfUseNow } from '#logic/items/isOwned';
 import { checkFuBenBtn, FBButtonID } from '#logic/maps/mapButtons';
+import { GoalAim, TaskState } from '#logic/states';
 import { fields, lists, numbers, toNumber } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
-import { cm, gd, NoticeUseItemView, NoticeWearEquipView, type OfferView } from '#registry';
+import { cm, gd, ncm, NoticeUseItemView, NoticeWearEquipView, type OfferView, uim } from '#registry';
 import { DataBase } from '../DataBase';
+import { nextGoal } from '../tasks/taskTravel';
 import { type BagItem, ItemKind } from './BagData';
 
+const BAG = 541;
 const OFFERED_ITEMS = 9701;
 const LEVEL_BOX = 10;
 const MOUNT_CARD = 611;
@@ -110,7 +113,32 @@ export class WearOffersData extends DataBase {
     for (const { view } of lesser) view.preDis();
     const view = NoticeWearEquipView?.showNotice(item, row, gain, gain ? gd.player.uid : undefined);
     if (view) this.wearEquipTipsArr.push(view);
+    const story = gd.task.currentMainTask;
+    if (story?.state === TaskState.Accepted && this.heldFor(nextGoal(story)) === item) view?.comeFirst();
     for (const { piece } of lesser) this.checkEquipGet(piece, true);
+  }
+
+  /** What a goal wants worn or learnt, when the hero has it with him. */
+  heldFor(goalId = 0): BagItem | undefined {
+    const { aim, param } = cm.goals[goalId] ?? {};
+    if (aim !== GoalAim.WEAR && aim !== GoalAim.LEARN) return undefined;
+    return Object.values(gd.bag.bagDic).find((item) => {
+      const row = cm.item[item.itemId];
+      if (!row) return false;
+      if (aim === GoalAim.LEARN)
+        return lists(param, toNumber(row[ItemColumn.useParam])) && suits(row) && this.isOffered(row);
+      const slot = slotOf(item.itemId);
+      return lists(param, slot) && !gd.worn.equipInfo[slot] && !!this.wearGain(item);
+    });
+  }
+
+  /** Offers an item before all others, and says so; the bag opens where there is no room for offers. */
+  remindOf(item: BagItem): void {
+    const offer = () => this.wearEquipTipsArr.find(({ opd }) => opd.data === item);
+    if (!offer()) this.checkEquipGet(item, true);
+    offer()?.comeFirst();
+    ncm.show(`${nameOf(item.itemId)}就在背包里`);
+    if (!offer()?.visible) uim.show(BAG);
   }
 
   /** Offers for the same slot that wait until the better piece is worn: most are no gain then. */

@@ -103,6 +103,7 @@ export function mapOf(task: TaskInfo): number | undefined {
   const { fnpc = 0, tnpc = 0 } = cm.task[task.id] ?? {};
   if (task.state !== TaskState.Accepted)
     return cm.mapnpc[task.state === TaskState.NotAccepted ? fnpc : tnpc]?.mapid;
+  if (gd.wearOffers.heldFor(nextGoal(task))) return undefined;
   const [kind, deliverId = 0] = numbers(linkTowards(task));
   if (kind) return kind === TRAVEL ? mapOfWay(deliverId) : undefined;
   return cm.mapnpc[cm.goals[nextGoal(task) ?? 0]?.mapNpcId ?? 0]?.mapid;
@@ -137,6 +138,9 @@ export function leadTo(task: TaskInfo): void {
   if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, TaskFlight.GIVER, task.id);
   if (task.state === TaskState.Finish || goals.length === 0)
     return goToNpc(row.tnpc, TaskFlight.TAKER, task.id);
+  // Who has bought it needs no merchant.
+  const held = gd.wearOffers.heldFor(next);
+  if (held) return gd.wearOffers.remindOf(held);
   if (link && kind === WINDOW) return openFor(link, window);
   // A second tap on a task doesn't take him from his work.
   if (link && isHunt(task) && isAmongThem(numbers(link))) return;

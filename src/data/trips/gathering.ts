@@ -45,10 +45,11 @@ function isTaskTarget(monsterId: number): boolean {
 export function gather(uid: Long, monster: Gatherable, canPayChest: () => boolean, pick: number): void {
   const isUnpaid = TREASURE_MAPS.includes(gd.map.curMapId) && !canPayChest();
   const needsRoom = cm.jindutime[monster.monsterid]?.restrict1 === 1;
-  if (isUnpaid || (needsRoom && gd.bag.emptyItemGridCount <= 0)) {
+  const isUsedUp = !monster.isDead && gd.honghuang.gatheringLeft(monster.monsterid) <= 0;
+  if (isUsedUp || isUnpaid || (needsRoom && gd.bag.emptyItemGridCount <= 0)) {
     // Else the hero would try one after the other.
     gd.arpgInst.setAutoFight(AutoFight.MANUAL);
-    return ncm.err(isUnpaid ? '道具不足' : '背包空间不足');
+    return ncm.err(isUsedUp ? '今日采集次数已用完' : isUnpaid ? '道具不足' : '背包空间不足');
   }
   if (pick === PickState.NO_DROPS) return ncm.err('次数不足');
   if (pick === PickState.NO_CORPSE) return;

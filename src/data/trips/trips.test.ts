@@ -112,6 +112,18 @@ describe('gathering', () => {
     ]);
   });
 
+  it('ends where the day has no more of it, instead of trying again and again', () => {
+    start({ global: { 43310: { value: '7' }, 45502: { value: '8#1#2' } } }, 7);
+    Object.assign(emIns, { changeAI() {} });
+    gd.arpgInst.autoFightType = AutoFight.FIGHT;
+    for (const count of [1, 2]) {
+      gd.honghuang.collectData = { 1: count };
+      gd.cangbaotu.sendCaiji(long(4), monster(8));
+    }
+    expect([hero.sent, hero.notices]).toEqual([[67041], ['今日采集次数已用完']]);
+    expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
+  });
+
   it('knows statues, and takes all while an instance runs', () => {
     gd.running.dupstate = 1;
     const statue = monster(8, { config: { name: '城主雕像' } });

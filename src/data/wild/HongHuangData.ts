@@ -3,7 +3,7 @@ import { checkOpenLevel, checkShowPageBtn } from '#logic/conditions/openLevel';
 import { globalNumber } from '#logic/globals';
 import { byKey, present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
-import { numberAt } from '#logic/text/joined';
+import { fields, numberAt, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { HonghuangModel } from '#net/models/HonghuangModel';
@@ -14,6 +14,7 @@ import { entriesOfMount, WILD_WINDOW, WildPage } from './wildPlaces';
 export type Wild<N extends keyof (typeof HonghuangModel)['replies']> = Reply<typeof HonghuangModel, N>;
 type Privilege = NonNullable<Wild<15>[number]>;
 
+const GATHERED = 45502;
 const TOKEN = 800;
 const HALL_GIFTS = 290011;
 const FREE = 1;
@@ -85,6 +86,18 @@ export class HongHuangData extends DataBase {
 
   getCurMapCollectDataByIndex(index: number): number {
     return this.collectData[index] ?? 0;
+  }
+
+  /** What can be gathered in the zones: monster, place and how many a day. */
+  get crops(): number[][] {
+    return fields(cm.global[GATHERED]?.value, '|').map((entry) => numbers(entry));
+  }
+
+  /** How often something can still be gathered on this map today. */
+  gatheringLeft(monsterId: number): number {
+    const [, place = 0, most = 0] = this.crops.find(([monster]) => monster === monsterId) ?? [];
+    if (!place || !gd.map.checkInHongHuangMap()) return Infinity;
+    return most - this.getCurMapCollectDataByIndex(place);
   }
 
   getJueXingBossList(): Record<number, number> {

@@ -31,6 +31,13 @@ export const bossNear = (mapId: number, x: number, y: number): number =>
     ({ mid, ...home }) => isBoss(mid) && Math.max(Math.abs(home.x - x), Math.abs(home.y - y)) <= DOORSTEP,
   )?.mid ?? 0;
 
+/** What is gathered about a place; 0 for nothing. */
+export const plantNear = (mapId: number, x: number, y: number): number =>
+  (cm.mongen[mapId] ?? []).find(
+    ({ mid, range, ...home }) =>
+      cm.monster[mid]?.gather && Math.max(Math.abs(home.x - x), Math.abs(home.y - y)) <= range,
+  )?.mid ?? 0;
+
 /** The herbs among which it leads; 0 for none. What instances have to gather the player chooses himself. */
 function herbsAt(deliverId: number): number {
   const [first = 0, ...others] = livingAt(deliverId);

@@ -1,4 +1,4 @@
-import { fields, numbers } from '#logic/text/joined';
+import { gatherAt } from '#logic/links';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { cm, gd, uim } from '#registry';
@@ -7,14 +7,11 @@ import { left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 const [OFFERS, COLLECTED] = [408, 751];
-/** What can be gathered in the zones: monster, place and how many a day. */
-const GATHERED = 45502;
 
 /** The way to where something grows, if the map shows that. */
 function wayTo(name: string): (() => void) | undefined {
-  const { map } = gd;
-  const place = cm.minimap[map.curMapId]?.find((point) => point.name === name);
-  return place && (() => map.gotoStagePoint(place.x, place.y, map.curMapId, true));
+  const place = cm.minimap[gd.map.curMapId]?.find((point) => point.name === name);
+  return place && (() => gatherAt(place.x, place.y));
 }
 
 /** A wild zone: what can still be gathered and hunted there. */
@@ -28,12 +25,11 @@ export class H5HongHuangCtrl extends SidePanel {
 
   protected override content(): PanelContent {
     const living = gd.xuanShang.mapMonster1Num[gd.map.curMapId] ?? {};
-    const kinds = fields(cm.global[GATHERED]?.value, '|').map((entry) => numbers(entry));
     return {
       title: placeName(),
       prizes: () => uim.showOrHide(OFFERS),
       prizesDot: gd.honghuang.checkTeHuiHint(),
-      lines: kinds.flatMap(([monster = 0, place = 0, most = 0]) => {
+      lines: gd.honghuang.crops.flatMap(([monster = 0, place = 0, most = 0]) => {
         if (!place) return [];
         const name = cm.getMonsterConfig(monster)?.name ?? '';
         const rest = most - gd.honghuang.getCurMapCollectDataByIndex(place);

@@ -1,7 +1,7 @@
 /** The places of the current map, as the list beside its picture has them. */
 import type { RowOf } from '#config/tables';
 import { constants } from '#logic/constants';
-import { fightAt } from '#logic/links';
+import { fightAt, gatherAt } from '#logic/links';
 import { bossNear } from '#logic/maps/bosses';
 import { groupBy } from '#logic/rows';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -16,7 +16,7 @@ export interface Kind {
   places: Place[];
 }
 
-const [BOSS, NPC] = [1, 3];
+const [BOSS, NPC, CHEST, PLANT] = [1, 3, 4, 5];
 
 export const placesByKind = (): Kind[] =>
   Array.from(
@@ -24,13 +24,14 @@ export const placesByKind = (): Kind[] =>
     ([type, places]) => ({ label: constants.getMiniMapTypeName(type), places }),
   );
 
-/** Walks the hero to a place; with an NPC he talks when he is there, and a boss he fights. */
+/** Walks the hero to a place; with an NPC he talks when he is there, a boss he fights, and chests he opens. */
 export function walkTo({ type, x, y }: Place): void {
   const { curMapId } = gd.map;
   const isThere = (npc: RowOf<'mapnpc'>): boolean => npc.mapid === curMapId && npc.x === x && npc.y === y;
   gd.arpgInst.findNPCid = (type === NPC && Object.values(cm.mapnpc).find(isThere)?.id) || 0;
   const boss = type === BOSS ? bossNear(curMapId, x, y) : 0;
   if (boss) fightAt(x, y, boss);
+  else if (type === CHEST || type === PLANT) gatherAt(x, y);
   else gd.map.gotoStagePoint(x, y, curMapId, true);
 }
 

@@ -134,6 +134,19 @@ it('lists all places by kind; a tap walks there, and to who is there', () => {
   ]);
 });
 
+it('leads to a chest to open it', () => {
+  const [CHEST, BOAR] = [6, 8];
+  Object.assign(cm, {
+    minimap: { [FIELD]: [{ type: 4, x: 50, y: 50, name: '宝箱' }] },
+    monster: { [CHEST]: { gather: 1 }, [BOAR]: {} },
+    mongen: { [FIELD]: [BOAR, CHEST].map((mid) => ({ mid, x: 52, y: 50, range: 4 })) },
+  });
+  const page = open(FIELD);
+  game.tap(page.btn0);
+  game.tap(page.obj_gro.children[0]!);
+  expect([walks, gd.arpgInst.soughtBoss]).toEqual([[[50, 50, FIELD, true]], CHEST]);
+});
+
 it('shows the monsters that live now', () => {
   const page = open(TIMED);
   expect(game.sent()).toEqual([[67087], [67079, TIMED]]);

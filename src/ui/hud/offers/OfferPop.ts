@@ -91,6 +91,13 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     Tween.get<OfferPop>(this, { owner: this }).set({ x: away }).to({ x }, SLIDE_TIME);
   }
 
+  comeFirst(): void {
+    line.splice(line.indexOf(this), 1);
+    line.unshift(this);
+    this.hasTurn = false;
+    showOffers();
+  }
+
   override dispose(): void {
     super.dispose();
     if (!line.includes(this)) return;

@@ -178,6 +178,26 @@ test('the best piece for a slot is offered first, whichever came before', () => 
   expect(shown()).toEqual([HELMET]);
 });
 
+test('what the story wants worn is offered before all others, and instead of the way to the merchant', () => {
+  Object.assign(cm, {
+    task: { 1: { type: 1, goals: '31' } },
+    goals: { 31: { count: 1, aim: 5, param: '4', link: '2#1006' } },
+    deliver: { 1006: { toMapId: 9 } },
+  });
+  gd.player.level = 10;
+  const story = { taskId: 1, state: 2, goalDataList: [], subTaskInfo: undefined };
+  game.receive(102001, story);
+  gd.wearOffers.checkEquipGet(held(PILL, 1), true);
+  gd.wearOffers.checkEquipGet(held(HELMET, 1), true);
+  const shown = () => visibleOffers().map(({ opd }) => opd.data?.itemId);
+  expect(shown()).toEqual([HELMET]);
+  game.tap(visibleOffers()[0]!.btn_close);
+  expect(shown()).toEqual([PILL]);
+  game.sent();
+  gd.questing.gotask(gd.task.currentMainTask!);
+  expect([shown(), game.sent()]).toEqual([[HELMET], []]);
+});
+
 test('on phones offers stand beside a talk, and cover neither of the two who talk', async () => {
   game.end();
   game = await startGame({ mobile: true, tables: { item: { [PILL]: item(PILL, {}) } } });
