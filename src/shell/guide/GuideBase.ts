@@ -1,12 +1,13 @@
 import type { RowOf } from '#config/tables';
 import { checkLinkOpen2 } from '#logic/links';
+import { numberAt } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { CheckBox } from '#platform/ui/CheckBox';
 import { BY_KEY, onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { cm, gd, NpcDialogManager, uim } from '#registry';
 import { ArrowsFactory } from './ArrowsFactory';
-import { findControl, hidingList, isPopUp, reveal, tabBefore, windowOf } from './findControl';
+import { findControl, hidingList, isPopUp, reveal, tabBefore, TOOLTIP, windowOf } from './findControl';
 
 const GuideStatus = { Idle: 0, Running: 1, Closed: 2 } as const;
 const Force = { GoOn: 1, Pause: 3 } as const;
@@ -73,7 +74,7 @@ export class GuideBase {
     this.followWindows();
     const { window, page, control: path, word } = this._steps[this._curStep]!;
     const tab = tabBefore(window, page);
-    const [root, control] = [windowOf(window), tab ?? findControl(window, path)];
+    const [root, control] = [this.windowAt(this._curStep), tab ?? findControl(window, path)];
     // A tap would take the tick away again.
     if (control !== this.control && control instanceof CheckBox && control.selected)
       return this.tiaoguoGuide();
@@ -101,6 +102,15 @@ export class GuideBase {
     };
   }
 
+  /** The open window of a step; a tooltip only when it tells of the item that the step before has named. */
+  private windowAt(step: number): View | null {
+    const { window } = this._steps[step]!;
+    const root = windowOf(window);
+    const named = numberAt(this._steps[step - 1]?.control, 1);
+    const { data } = (root ?? {}) as { data?: { itemId?: number } | null };
+    return window === TOOLTIP && named && data?.itemId !== named ? null : root;
+  }
+
   /** What opens a window is done when that is open, however it was opened, and comes again when it is closed. */
   private followWindows(): void {
     const [first, steps] = [this._curStep, this._steps];
@@ -108,10 +118,8 @@ export class GuideBase {
       const next = steps[i + 1]?.window;
       return i >= 0 && next !== undefined && next !== steps[i]?.window && isPopUp(next);
     };
-    while (opens(this._curStep) && windowOf(steps[this._curStep + 1]!.window))
-      this.done[this._curStep++] = true;
-    while (opens(this._curStep - 1) && !windowOf(steps[this._curStep]!.window))
-      this.done[--this._curStep] = false;
+    while (opens(this._curStep) && this.windowAt(this._curStep + 1)) this.done[this._curStep++] = true;
+    while (opens(this._curStep - 1) && !this.windowAt(this._curStep)) this.done[--this._curStep] = false;
     if (this._curStep !== first) this.tapsLeft = Math.max(1, steps[this._curStep]!.taps);
   }
 

@@ -8,7 +8,7 @@ import { CheckBox } from '#platform/ui/CheckBox';
 import { Group } from '#platform/ui/Group';
 import { BY_KEY, onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
-import { cm, gd, install, uim } from '#registry';
+import { cm, gd, install, TipsManager, uim } from '#registry';
 import { openCellTip } from '#ui/framework/cells/cellTip';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { PopUpBase } from '#ui/framework/PopUpBase';
@@ -24,6 +24,8 @@ import { GuideManager, MobileGuideManager } from './GuideManager';
 const [SCREEN, BAG, PET, LIST] = [901, 902, 903, 904];
 const button = (): Button => Object.assign(new Button(), { x: 300, y: 200, width: 80, height: 40 });
 
+const PILL = 303;
+
 class Screen extends UIBase {
   readonly btn_bag = this.addChild(button());
   protected override myCreated(): void {
@@ -34,6 +36,7 @@ class Screen extends UIBase {
 class Bag extends PopUpBase {
   readonly cells = { btn_use: this.addChild(button()) };
   readonly cb_all = this.addChild(new CheckBox());
+  readonly cell = this.addChild(Object.assign(button(), { y: 260, data: { itemId: PILL } }));
 }
 
 class GrowthPage extends UIBase {
@@ -64,6 +67,7 @@ const tables = () => ({
     11: { id: 11, times: -1 },
     12: { id: 12, times: -1 },
     13: { id: 13, times: -1 },
+    14: { id: 14, times: -1 },
     300: { id: 300, times: -1 },
   },
   guideStepCfg: {
@@ -78,6 +82,8 @@ const tables = () => ({
     112: { id: 112, guide: 11, window: BAG, control: 'cells.btn_use' },
     121: { id: 121, guide: 12, window: PET, page: 2, control: 'page.btn' },
     131: { id: 131, guide: 13, window: LIST, control: 'btn_far' },
+    141: { id: 141, guide: 14, window: BAG, control: `#${PILL}` },
+    142: { id: 142, guide: 14, window: TOOLTIP, control: 'btn_sure' },
     301: { id: 301, guide: 300, window: SCREEN, control: 'btn_bag' },
   },
   global: { 188: { value: '4#5' }, 21001: { value: '60' } },
@@ -177,6 +183,21 @@ test('arrows in a window go and come back with it', async () => {
     return pointedAt();
   });
   expect(seen).toEqual(['popLayer', '', 'popLayer']);
+});
+
+test('of the tooltips only that of the item which a guide means counts', async () => {
+  await play();
+  game.open(BAG);
+  guides.active(14);
+  const at = (itemId: number): string => {
+    const tip = Object.assign(new Group(), { data: { itemId }, btn_sure: button() });
+    tip.addChild(tip.btn_sure);
+    TipsManager.Instance.current = uim.layers.tipLayer.addChild(tip) as never;
+    game.stage.step(200);
+    return pointedAt();
+  };
+  expect([at(PILL + 1), at(PILL), at(PILL + 1)]).toEqual(['popLayer', 'tipLayer', 'popLayer']);
+  TipsManager.Instance.current = undefined;
 });
 
 test('on another page of the window the arrows lead back by its tab', async () => {
