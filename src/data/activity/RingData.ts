@@ -1,10 +1,12 @@
 import { inOrder } from '#logic/rows';
-import { toNumber } from '#logic/text/joined';
+import { numbers, toNumber } from '#logic/text/joined';
 import { cm, gd, ncm } from '#registry';
 import type { Sent } from './ActivityData';
 import { EventData } from './EventData';
 
 const CUTTING_RING = 461001;
+/** Seconds from one red packet to the next, and half of it. */
+const WAITS = 46242;
 
 /** The cutting ring, whose goals count all that was ever recharged, and the red packets that it speeds up. */
 export class RingData extends EventData {
@@ -38,6 +40,12 @@ export class RingData extends EventData {
   /** Red packets come in half the time; once true, for good. */
   checkEnableGetHongBaoCDHalve(): boolean {
     return (this.hongBaoCDHalve ||= this.ringGoals(CUTTING_RING, true).some(({ halve }) => halve === 1));
+  }
+
+  /** When the next red packet may be taken, in server seconds. */
+  get nextHongBao(): number {
+    const [usual = 0, half = 0] = numbers(cm.global[WAITS]?.value);
+    return (this.hongBaoGetTime ?? 0) + ((this.checkEnableGetHongBaoCDHalve() && half) || usual);
   }
 
   /** Red packets are taken by themselves; once true, for good. */

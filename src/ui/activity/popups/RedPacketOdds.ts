@@ -2,6 +2,8 @@ import { globalNumber } from '#logic/globals';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { entries, numbers } from '#logic/text/joined';
+import { Countdown } from '#logic/time/Countdown';
+import { clockText } from '#logic/time/countdownText';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
@@ -29,6 +31,9 @@ const best = (list: string | undefined): number =>
 /** How much the red packets of today hold, and how rings make them larger. */
 export class RedPacketOdds extends skinned(PopUpBase, 'RedPacketOddsSkin') {
   protected override subjects = () => [gd.ring];
+  private readonly wait = new Countdown(this, (left) => {
+    this.txt_next.text = left > 0 ? `${clockText(left)}后可领` : '现在可领';
+  });
 
   protected override myCreated(): void {
     super.myCreated();
@@ -45,6 +50,8 @@ export class RedPacketOdds extends skinned(PopUpBase, 'RedPacketOddsSkin') {
     this.txt_desc.textFlow = Html.toEle(Lang.getId(TEXT));
     this.txt_amount.text = numbers(cm.global[AMOUNT]?.value).join('-');
     this.txt_left.text = gd.ring.hongBaoLeftCount ?? 0;
+    this.txt_next.visible = !!gd.ring.hongBaoLeftCount;
+    this.wait.start(gd.ring.nextHongBao);
     this.txt_times.text = top === ONCE ? '1倍' : `1-${top / ONCE}倍`;
     this.txt_chance.text = `${chance / 100}%`;
   }

@@ -47,6 +47,15 @@ it('says how rings make red packets larger, by what can really come up', () => {
   expect(shown()).toEqual(['1-5倍', '17.5%']);
 });
 
+it('tells when the next red packet comes', () => {
+  cm.global[46242] = { value: '600#300' } as never;
+  Object.assign(gd.ring, { hongBaoGetTime: Math.floor(serverNow() / 1000) - 100, hongBaoLeftCount: 3 });
+  const { txt_next } = game.open<RedPacketOdds>(771);
+  expect(txt_next.text).toMatch(/^00:08:\d\d后可领$/);
+  game.stage.step(501_000);
+  expect(txt_next.text).toBe('现在可领');
+});
+
 it('keeps a ticket in sight on the way, but not on the map that it is for, and ends with it', () => {
   const calls: unknown[] = [];
   const end = Math.floor(serverNow() / 1000) + 60;

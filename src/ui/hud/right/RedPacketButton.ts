@@ -1,6 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
 import { getCol } from '#logic/text/colour';
-import { numbers } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';
 import { clockText, countdownText } from '#logic/time/countdownText';
 import { DAY_SECONDS } from '#logic/time/server';
@@ -12,7 +11,6 @@ import type { HudUnit } from '../units/HudUnit';
 import { IconButton } from '../units/IconButton';
 
 const ACTIVITY = 492001;
-const WAITS = 46242;
 const RED_PACKETS = 771;
 const CHANGES = [840, 838, 228];
 /** Level, new day, activities with a condition. */
@@ -43,9 +41,7 @@ export class RedPacketButton extends IconButton implements HudUnit {
     this.claimable = this.img_actbtn_hint.visible = false;
     this.visible = this.isRunning();
     if (!this.visible) return;
-    const [usual = 0, half = 0] = numbers(cm.global[WAITS]?.value);
-    const wait = (gd.ring.checkEnableGetHongBaoCDHalve() && half) || usual;
-    this.wait.start((gd.ring.hongBaoGetTime ?? 0) + wait);
+    this.wait.start(gd.ring.nextHongBao);
   }
 
   update(id: number): void {
