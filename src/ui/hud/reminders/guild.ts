@@ -119,7 +119,7 @@ export const ofGuild = {
     tip: '行会宝地',
     icon: 'menu_union',
     on: [LAND_CHANGED],
-    shown: () => secondsLeft(treasureLandEnd()) >= 0 && !isGuildOpen(),
+    shown: () => secondsLeft(treasureLandEnd()) > 0 && !isGuildOpen(),
     until: treasureLandEnd,
     tap(strip) {
       strip.hide('baodi');
