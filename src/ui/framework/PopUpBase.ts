@@ -1,14 +1,12 @@
-import type { PointData } from 'pixi.js';
 import { getMiniGameSafeAreaTop } from '#logic/windows';
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { clock } from '#platform/services/Clock';
 import type { Button } from '#platform/ui/Button';
 import { DOUBLE_TAP } from '#platform/ui/DoubleTap';
-import type { Group } from '#platform/ui/Group';
 import { Rect } from '#platform/ui/Rect';
-import { isOn, onTap, onTouch, Touch } from '#platform/ui/touch';
+import { onTap } from '#platform/ui/touch';
 import { uim } from '#registry';
-import { keepLateTaps } from './lateTaps';
+import { keepLateTaps, shieldPresses } from './lateTaps';
 import type { Place } from './manager/places';
 import { insetsOf } from './stage';
 import { type TabItem, type TabPlace, TabStrip } from './TabStrip';
@@ -17,10 +15,6 @@ import { UIBase } from './UIBase';
 /** Where side tabs begin, and what stays free at the ends. */
 const TAB_TOP = 66;
 const SIDES = 20;
-/** By so much a second tap may miss the place of the first. */
-const AROUND = 24;
-/** A press that closes a window has done so by then. */
-const PRESS = 1000;
 
 /**
  * A window that stands in the middle of the stage, or at `place`. It keeps clear of notches, and shrinks where the
@@ -41,23 +35,7 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     const { closeBtn } = this;
     if (closeBtn) this.addAutoEventListener(() => this.closeUI(), closeBtn);
     this.createBlackRect();
-    this.shieldPresses();
-  }
-
-  /** What closes the window stands there no more at the second half of a double tap, which touches nothing below. */
-  private shieldPresses(): void {
-    const { closeBtn } = this;
-    let pressed: { at: number; place: PointData; layer: Group } | undefined;
-    onTouch(this, Touch.Down, (event) => {
-      // Other windows take it: who closes one after the other is quick.
-      const layer = closeBtn && isOn(closeBtn, event) ? uim.layers.chatLayer : uim.layers.noticeLayer;
-      const isBeside = event.target === this.#backdrop;
-      pressed = isBeside ? undefined : { at: clock.now, place: event.global.clone(), layer };
-    });
-    this.onClosed(() => {
-      if (pressed && clock.now < pressed.at + PRESS) shield(pressed.place, pressed.layer);
-      pressed = undefined;
-    });
+    shieldPresses(this, closeBtn, (target) => target !== this.#backdrop);
   }
 
   /** Windows that darken what lies behind them call `addBackdrop` here. */
@@ -123,18 +101,6 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     this.#backdrop?.setSize(width / scale, height / scale);
     this.#backdrop?.position.set(-this.x / scale, -this.y / scale);
   }
-}
-
-/** Keeps taps on a place from what lies below a layer, for as long as a double tap lasts. */
-function shield(place: PointData, layer: Group): void {
-  const { x, y } = layer.toLocal(place);
-  const guard = new Rect();
-  guard.includeInLayout = false;
-  guard.setSize(2 * AROUND, 2 * AROUND);
-  guard.position.set(x - AROUND, y - AROUND);
-  onTap(guard, () => {});
-  layer.addChild(guard);
-  clock.after(DOUBLE_TAP, () => guard.dispose());
 }
 
 const clamp = (value: number, min: number, max: number): number => Math.max(min, Math.min(value, max));

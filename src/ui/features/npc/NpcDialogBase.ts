@@ -2,7 +2,8 @@ import type { RowOf } from '#config/tables';
 import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
 import type { Long } from '#platform/Long';
 import type { Button } from '#platform/ui/Button';
-import { gd, NpcDialogManager } from '#registry';
+import { gd, NpcDialogManager, uim } from '#registry';
+import { keepLateTaps } from '#ui/framework/lateTaps';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 
@@ -21,6 +22,7 @@ export abstract class NpcDialogBase extends UIBase<NpcRow> {
     // A tap on its ground is no tap on the world behind.
     this.eventMode = 'static';
     this.addAutoEventListener(() => {
+      keepLateTaps(this, uim.layers.hudLayer);
       this.endTalk();
       gd.questing.heardOut();
     }, this.btn_close);

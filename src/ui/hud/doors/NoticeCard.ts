@@ -1,5 +1,6 @@
 import { Capability } from '#logic/Capability';
 import { skinned } from '#platform/ui/skin/skinned';
+import { shieldPresses } from '#ui/framework/lateTaps';
 import { UIBase } from '#ui/framework/UIBase';
 import { besideTasks, sharePlace } from '../units/onePlace';
 
@@ -16,6 +17,7 @@ export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
   protected override myCreated(): void {
     // A tap on its ground is no tap on the world behind.
     this.eventMode = 'static';
+    shieldPresses(this);
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => this.close(), this.closeBtn);
   }

@@ -6,6 +6,7 @@ import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm, uim } from '#registry';
+import { shieldPresses } from '#ui/framework/lateTaps';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
@@ -108,6 +109,7 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
   protected override myCreated(): void {
     // A tap on its ground is no tap on the world behind.
     this.eventMode = 'static';
+    shieldPresses(this);
     this.addAutoEventListener(() => this.accept(), this.btn_sure);
     this.addAutoEventListener(() => this.preDis(), this.btn_close);
     clock.every(1000, () => !this.holds && this.preDis(), this);

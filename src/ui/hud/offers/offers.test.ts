@@ -87,6 +87,20 @@ test('offers come one after the other, however the one before them ended', () =>
   expect([game.sent().map(([id, count]) => [id, count]), shown()]).toEqual([[[10004, 1]], []]);
 });
 
+test('a double tap takes one offer: its second half touches neither the next one nor the world', () => {
+  for (const itemId of [PILL, MARKED]) gd.wearOffers.checkEquipGet(held(itemId, 1), true);
+  game.stage.step(400);
+  const { btn_sure } = visibleOffers()[0]!;
+  const place = btn_sure.toGlobal({ x: btn_sure.width / 2, y: btn_sure.height / 2 });
+  game.sent();
+  const used = [0, 0, 500].map((wait) => {
+    game.stage.step(wait);
+    game.stage.tap(place);
+    return game.sent().filter(([id]) => id === 10004).length;
+  });
+  expect(used).toEqual([1, 0, 1]);
+});
+
 test('a look, be it lent, or a skill that the player has is not offered again, however late he gets it', () => {
   Object.assign(cm.item[PILL]!, { 21: 4, 22: '5101#86400' });
   gd.wearOffers.checkEquipGet(held(PILL, 1, 1), true);
@@ -137,6 +151,7 @@ test('of all offers one shows; gear and books that were kept for a level are off
   game.stage.step(400);
   game.tap(offers(NoticeUseItemView)[0]!.btn_close);
   expect(shown()).toEqual([MARKED]);
+  game.stage.step(400);
   game.tap(visibleOffers()[0]!.btn_close);
   expect(shown()).toEqual([HELMET]);
 });
