@@ -2,6 +2,7 @@ import { Notif } from '#data/Notif';
 import { ResUrl } from '#config/ResUrl';
 import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
+import { gatherAt } from '#logic/links';
 import { CanyonHegemonyModel } from '#net/models/CanyonHegemonyModel';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { MapModel } from '#net/models/MapModel';
@@ -14,7 +15,7 @@ import { type MapMark, type MapMarkers, routeMarks, teamMarks } from '#ui/units/
 import { MapScale } from '#ui/units/MapScale';
 import { flyingHint, openPrivileges, restoreFlying, switchFlying } from './flying';
 import { monsterMarks, playerMarks, pointMarks, tombMarks } from './marks';
-import { type Kind, MapObjRender, type Place, placesByKind, walkTo } from './places';
+import { grows, type Kind, MapObjRender, type Place, placesByKind, walkTo } from './places';
 import { travelItems, TravelRender } from './TravelRender';
 
 const MAP_WINDOW = 804;
@@ -150,6 +151,7 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     if (x === gridX && y === gridY) return;
     gd.arpgInst.findNPCid = 0;
     if (map.isOpenMaTaFeiYan && !map.config.banFlyingShoes) DeliverModel.ins().send4(x, y, 1);
+    else if (grows(pressed)) gatherAt(x, y);
     else map.gotoStagePoint(x, y, map.curMapId, true);
     this.refresh();
     const goal = this.mapScale.ofCell(x, y);

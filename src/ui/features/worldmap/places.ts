@@ -6,6 +6,7 @@ import { bossNear } from '#logic/maps/bosses';
 import { groupBy } from '#logic/rows';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
+import type { Cell } from '#scene/map/MapGrid';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 
 export type Place = RowOf<'minimap'>[number];
@@ -24,14 +25,21 @@ export const placesByKind = (): Kind[] =>
     ([type, places]) => ({ label: constants.getMiniMapTypeName(type), places }),
   );
 
+const isGathered = ({ type }: Place): boolean => type === CHEST || type === PLANT;
+
+/** The map shows chests or plants at a cell. */
+export const grows = ([x, y]: Cell): boolean =>
+  !!cm.minimap[gd.map.curMapId]?.some((place) => isGathered(place) && place.x === x && place.y === y);
+
 /** Walks the hero to a place; with an NPC he talks when he is there, a boss he fights, and chests he opens. */
-export function walkTo({ type, x, y }: Place): void {
+export function walkTo(place: Place): void {
+  const { type, x, y } = place;
   const { curMapId } = gd.map;
   const isThere = (npc: RowOf<'mapnpc'>): boolean => npc.mapid === curMapId && npc.x === x && npc.y === y;
   gd.arpgInst.findNPCid = (type === NPC && Object.values(cm.mapnpc).find(isThere)?.id) || 0;
   const boss = type === BOSS ? bossNear(curMapId, x, y) : 0;
   if (boss) fightAt(x, y, boss);
-  else if (type === CHEST || type === PLANT) gatherAt(x, y);
+  else if (isGathered(place)) gatherAt(x, y);
   else gd.map.gotoStagePoint(x, y, curMapId, true);
 }
 

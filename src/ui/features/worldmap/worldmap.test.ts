@@ -142,9 +142,14 @@ it('leads to a chest to open it', () => {
     mongen: { [FIELD]: [BOAR, CHEST].map((mid) => ({ mid, x: 52, y: 50, range: 4 })) },
   });
   const page = open(FIELD);
+  gd.map.isOpenMaTaFeiYan = false;
+  tapCell(page, 50, 50);
+  expect(gd.arpgInst.soughtBoss, 'by its mark').toBe(CHEST);
+  gd.arpgInst.soughtBoss = 0;
+  game.stage.step(500);
   game.tap(page.btn0);
   game.tap(page.obj_gro.children[0]!);
-  expect([walks, gd.arpgInst.soughtBoss]).toEqual([[[50, 50, FIELD, true]], CHEST]);
+  expect([walks.length, walks[0], gd.arpgInst.soughtBoss]).toEqual([2, [50, 50, FIELD, true], CHEST]);
 });
 
 it('shows the monsters that live now', () => {
