@@ -79,6 +79,7 @@ test('the last potion is asked for once, and no window offers more of them to wh
 });
 
 test('a role that is made in the game is made once, and the main screen is his', async () => {
+  game.order({ do: 'health', hp: 1e6 });
   const { heroes } = game.world.accounts.get(`${game.username}@1`)!;
   const window = uim.show(ROLES) as CreateRolePop;
   expect(window.slot1.txt_info.text).toContain(game.hero.name);
