@@ -70,10 +70,13 @@ const fewFrames = (): void => {
 
 export async function openBrowser(): Promise<Browser> {
   await unpackBrowser();
-  const browser = await chromium.launch({
-    ...program(),
-    args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--mute-audio'],
-  });
+  const launch = (): Promise<Browser> =>
+    chromium.launch({
+      ...program(),
+      args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--mute-audio'],
+    });
+  // Now and then one dies at its start.
+  const browser = await launch().catch(launch);
   const newContext = browser.newContext.bind(browser);
   browser.newContext = async (options) => {
     const context = await newContext(options);
