@@ -4,8 +4,10 @@ import type { Reply } from '#net/defineModel';
 import { MapModel } from '#net/models/MapModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { comesUnasked } from '#platform/ui/touch';
+import { gd } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 
+const INGOTS = 20;
 const IN_TOWN = 0;
 const ON_THE_SPOT = 1;
 
@@ -36,7 +38,8 @@ export class ReliveDialog extends skinned(PopUpBase<Reply<typeof MapModel, 26>>,
     comesUnasked(this);
     const { killerName = '', cost = 0, time = 0 } = this.opd.data ?? {};
     this.txt_text.text = killerName ? `你被【${killerName}】击败了` : '你倒下了';
-    this.txt_cost.text = cost > 0 ? `原地复活需要${cost}元宝` : '原地复活不花费元宝';
+    const held = gd.bag.getCount(INGOTS, true);
+    this.txt_cost.text = cost > 0 ? `原地复活需要${cost}元宝，现有${held}` : '原地复活不花费元宝';
     this.btn_town.label = '回城复活';
     if (time > 0) this.countdown.start(serverNow() / 1000 + time);
   }

@@ -15,6 +15,7 @@ const POTION = 101;
 const tables = {
   item: {
     [COIN]: { 1: 1, 2: '金币' },
+    20: { 1: 1, 2: '元宝' },
     [POTION]: { 1: 3, 2: '止血散', 19: 'herb' },
     102: { 1: 2, 2: '剑', 19: 'sword', 23: 1 },
     103: { 1: 2, 2: '道袍', [ItemColumn.condition]: '9' },
@@ -132,7 +133,9 @@ test('vouchers can pay for a recharge', () => {
 });
 
 test('the dead hero goes to town when he does not choose in time', () => {
+  gd.bag.coins[20] = 7;
   const window = game.open<ReliveDialog>(992, new UIData({ killerName: '狼王', time: 3, cost: 20 }));
+  expect(window.txt_cost.text).toBe('原地复活需要20元宝，现有7');
   game.tap({ x: 5, y: 5 });
   // His finger was on its way to a skill.
   game.tap(window.btn_here);
