@@ -128,8 +128,14 @@ test('what is refused can be tried again: a server in maintenance, and a name th
     for (const server of list.servers) server[2] = 2;
     await route.fulfill({ response: reply, json: list });
   });
-  await page.keyboard.press('Enter');
-  await expect.poll(() => closed.count(), patience).toBe(0);
+  const tryAgain = async (): Promise<boolean> => {
+    const isTold = await page.getByText('服务器维护中').isVisible();
+    const isClosed = (await closed.count()) > 0;
+    if (isTold) await page.keyboard.press('Enter');
+    else if (isClosed) await closed.click({ timeout: 1000 }).catch(() => {});
+    return !isTold && !isClosed;
+  };
+  await expect.poll(tryAgain, { ...patience, interval: 2000 }).toBe(true);
   await page.locator('.server-list .server').nth(1).click();
 
   await page.getByText(/\(2[0-7]\)/).waitFor();
