@@ -22,6 +22,10 @@ const PURSES_GROW = 40;
 /** How many cells round the place where stones lead are as good as it. */
 const AT_HOME = 4;
 
+/** How much more than its row says a box holds for a hero of this level. */
+export const fullnessOf = (row: ItemRow | undefined, level: number): number =>
+  1 + (Number(row?.[ItemColumn.useParam]) / 100 || 0) * Math.max(0, level - PURSES_GROW);
+
 /** What using an item does. Gives how many were used up; those that were refused have told why. */
 type Use = (hero: Hero, row: ItemRow, count: number, choice: number) => number;
 
@@ -43,8 +47,7 @@ const kinds: Record<number, Use> = {
     return 1;
   },
   2(hero, row, count) {
-    const percents = Number(row[ItemColumn.useParam]) * Math.max(0, hero.level - PURSES_GROW);
-    for (let i = 0; i < count; i++) openBox(hero, row[ItemColumn.id], 1 + percents / 100);
+    for (let i = 0; i < count; i++) openBox(hero, row[ItemColumn.id], fullnessOf(row, hero.level));
     return count;
   },
   3: (hero, row) => Number(learnSkill(hero, Number(row[ItemColumn.useParam]))),

@@ -13,7 +13,8 @@ import { rulesOf } from '../../sandbox/features/trade/AuctionHouse';
 import { heldBy, isEndless, priceNow, shopPrice } from '../../sandbox/features/trade/prices';
 import { bidFor } from '../../sandbox/features/trade/worth';
 import type { Hero } from '../../sandbox/world/Hero';
-import { openBox } from '../../sandbox/world/useItem';
+import { HIGHEST_LEVEL } from '../../sandbox/world/balance';
+import { fullnessOf, openBox } from '../../sandbox/world/useItem';
 
 beforeAll(loadContent);
 
@@ -56,12 +57,14 @@ const isSold = (itemId: number): boolean =>
   );
 const sumOf = (items: readonly ItemCount[]): number =>
   items.reduce((sum, { itemId, count }) => sum + count * (shopPrice(itemId) ?? 0), 0);
+/** Whose things are valued: purses hold more for grown heroes. */
+let level = 1;
 /** What things bring, as they are or opened. */
 const valueOf = (items: readonly ItemCount[]): number =>
-  items.reduce(
-    (sum, one) => sum + one.count * Math.max(sumOf([{ ...one, count: 1 }]), sumOf(heldBy(one.itemId))),
-    0,
-  );
+  items.reduce((sum, { itemId, count }) => {
+    const opened = sumOf(heldBy(itemId)) * fullnessOf(content.tables.item[itemId], level);
+    return sum + count * Math.max(sumOf([{ itemId, count: 1 }]), opened);
+  }, 0);
 
 const deal = (price: string, reward: string): Deal => {
   const [takes, gives] = [itemCounts(price), itemCounts(reward)];
@@ -160,7 +163,10 @@ function endlessDeals(): Deal[] {
     ...drawn,
     ...refined,
     ...vaults,
-    ...Object.values(store).filter(isEndless).map(bought),
+    // What only bosses leave ends with them.
+    ...Object.values(store)
+      .filter((row) => isEndless(row) && isSold(row.moneyType))
+      .map(bought),
     ...exchanges.flatMap((rows) => rows().map(({ price, reward }) => deal(price, reward))),
     ...Object.values(compound_id).map(({ itemid1, product, probability }) => {
       const made = deal(itemid1, product);
@@ -171,9 +177,11 @@ function endlessDeals(): Deal[] {
   ];
 }
 
-it('nothing that can be done without end gives more than it takes', () => {
-  const gains = endlessDeals().filter(({ takes = Infinity, gives }) => gives > takes * ROUNDED);
-  expect(gains.map(({ name, takes, gives }) => `${name}: ${takes} -> ${Math.round(gives)}`)).toEqual([]);
+it('nothing that can be done without end gives more than it takes, at any level', () => {
+  for (level of [HIGHEST_LEVEL, 1]) {
+    const gains = endlessDeals().filter(({ takes = Infinity, gives }) => gives > takes * ROUNDED);
+    expect(gains.map(({ name, takes, gives }) => `${name}: ${takes} -> ${Math.round(gives)}`)).toEqual([]);
+  }
 });
 
 /** How far prices of one thing may lie apart: coins and charms are not the same to everybody, and a bargain is one. */
