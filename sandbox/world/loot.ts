@@ -55,6 +55,8 @@ export function findsOf(hero: Hero, monster: Monster): Loot {
   const { isBoss, level } = monster;
   const { world } = hero;
   const box = boxOf(monster);
+  // Shadows, carts and ore have nothing on them.
+  if (box.length === 0) return [];
   const gear = box.filter(([id = 0]) => isGear(id));
   const found: Loot = [];
   const lucky = 1 + (hero.attributes[Attribute.LOOT] ?? 0) / 10_000;

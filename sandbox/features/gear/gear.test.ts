@@ -31,10 +31,12 @@ import { BASIC_ATTACK, CALLED_DOG, cast } from '../../world/cast';
 import type { Fighter } from '../../world/Fighter';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { isGear } from '../../world/finds';
 import { itemRow } from '../../world/items';
 import { bestGearFor } from '../../world/gear';
 import { spawn } from '../../world/Lair';
 import { loot } from '../../world/loot';
+import { Monster } from '../../world/Monster';
 import { wear } from '../../world/newHero';
 import { reward } from '../../world/reward';
 import { strike } from '../../world/strike';
@@ -383,6 +385,13 @@ test('between two levels of gear monsters leave the lower one for the slots that
   const slotsAt = (level: number) =>
     new Set(bestGearFor({ level, career: 1 }).map((row) => row[ItemColumn.slot]));
   expect(slotsAt(33)).toEqual(slotsAt(20));
+});
+
+test('with all luck plain monsters leave gear, and the shadows of the arena nothing', () => {
+  sandbox.world.chance = () => true;
+  const found = (id: number) =>
+    loot(hero, new Monster(id, { x: 0, y: 0, range: 0 })).map(([itemId]) => itemId);
+  expect([found(6001).some(isGear), found(6411)]).toEqual([true, []]);
 });
 
 test('a boss leaves a hero no more in a day than its lists allow, but always what a task wants', async () => {
