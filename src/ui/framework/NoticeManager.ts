@@ -3,6 +3,7 @@ import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
+import { Group } from '#platform/ui/Group';
 import { Picture } from '#platform/ui/Picture';
 import { gd, type NoticeLine, uim } from '#registry';
 import { Announcements } from './notices/Announcements';
@@ -73,6 +74,8 @@ export class NoticeManager {
     bottom: aboveBottom,
     left: fromLeft,
   });
+  /** The lines on attributes that have grown: they rise beside the hero. */
+  readonly rising = new Group();
   private lastError = { text: '', until: 0 };
   private readonly news = new Announcements();
   private banner: Notice8 | undefined;
@@ -80,6 +83,7 @@ export class NoticeManager {
   private image: Picture | null = null;
 
   constructor() {
+    this.rising.eventMode = 'none';
     GameEventCenter.Instance.addListener(RESIZED, this);
   }
 
@@ -120,9 +124,10 @@ export class NoticeManager {
     this.gains.view.visible = on;
   }
 
-  /** A window shows what the lines at the left tell: they go behind it. */
+  /** What was gained before a window opened stays behind it. */
   stepBack(): void {
     this.gains.stepBack();
+    if (this.rising.parent) uim.layers.hudLayer.addChild(this.rising);
   }
 
   /** What a red packet brought. */

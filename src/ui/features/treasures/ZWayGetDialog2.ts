@@ -11,6 +11,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 
 /** Buys bundles of tickets for the secret realm: `new UIData(bundles)`. Each of a day has its own price. */
 export class ZWayGetDialog2 extends skinned(PopUpBase<number>, 'ZWayGetDialogSkin2') {
+  override readonly showsGains = true;
   protected override subjects = () => [gd.iceTreasure, gd.bag];
 
   protected override createBlackRect(): void {

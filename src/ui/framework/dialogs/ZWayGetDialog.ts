@@ -27,6 +27,7 @@ interface Way {
 
 /** Where an item can be got: `new UIData(null, item id)`. What shops sell is bought here. */
 export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin') {
+  override readonly showsGains = true;
   private readonly buyData = new ArrayCollection<{ storeId: number }>();
   private readonly wayData = new ArrayCollection<Way>();
   private shown = 0;

@@ -2,7 +2,7 @@ import { Capability } from '#logic/Capability';
 import { attributeLines } from '#logic/text/attributeText';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
-import { gd, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { newsLayer } from '#ui/framework/notices/newsLayer';
 import { AttributeCell, type AttributeGain } from './AttributeCell';
 
@@ -63,7 +63,9 @@ export class AttributeRune {
     const gain = this.waiting.shift();
     this.showing = !!gain;
     if (!gain) return;
-    const cell = newsLayer(NOTICES).addChild(new AttributeCell(gain));
+    const { rising } = ncm;
+    if (rising.children.length === 0) newsLayer(NOTICES).addChild(rising);
+    const cell = rising.addChild(new AttributeCell(gain));
     const start = uim.stageHeight / 2 + BELOW_MIDDLE;
     const aside = Capability.mobileUI ? ASIDE.phone : ASIDE.desktop;
     cell.position.set(uim.stageWidth / 2 + aside, start);

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { startGame } from '../../../../tests/harness/game';
 import { clock } from '#platform/services/Clock';
-import { gd } from '#registry';
+import { gd, ncm } from '#registry';
+import { UIData } from '#ui/framework/UIData';
+import { AttributeRune } from './AttributeRune';
 import type { AttrInfoUI } from './AttrInfoUI';
 
-const ATTRIBUTES = 211;
+const [ATTRIBUTES, RULES, WAYS] = [211, 749, 808];
 
 test('the list of attributes tells plain percents, and counts down to the buff that revives', async () => {
   const game = await startGame();
@@ -26,5 +28,22 @@ test('the list of attributes tells plain percents, and counts down to the buff t
   expect(isOpen(), 'at first').toEqual([false, false]);
   game.tap(view.icon_switch);
   expect(isOpen()).toEqual([true, true]);
+  game.end();
+});
+
+test('lines on what has grown go behind a window that opens, and never lie on the ways to an item', async () => {
+  const game = await startGame({ tables: { item: { 7: { 0: 7, 1: 3 } } } });
+  const rise = (): void =>
+    AttributeRune.ins().checkShowAttribute([1, 2, 3].map((type) => ({ type: `${type}`, value: '：+ 5' })));
+  const layer = () => ncm.rising.parent?.label;
+  game.open(RULES);
+  rise();
+  expect(layer()).toBe('noticeLayer');
+  game.open(WAYS, new UIData(null, 7));
+  game.stage.step(200);
+  expect(layer()).toBe('hudLayer');
+  game.stage.step(3000);
+  rise();
+  expect(layer()).toBe('hudLayer');
   game.end();
 });
