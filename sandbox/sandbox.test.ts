@@ -200,6 +200,25 @@ test('gear is worn by whom it suits and makes him stronger', async () => {
   expect(content.tables.item[sword]![ItemColumn.attributes]).toContain('5#6');
 });
 
+test('whoever is at full strength stays so in other clothes, and nobody heals by changing them', async () => {
+  await player.enter();
+  const one = hero();
+  const armour = 5;
+  const before = one.maxHp;
+  one.bag.add(11052, 1);
+  const piece = one.bag.find(null, 11052)!;
+  one.worn.set(armour, piece);
+  one.refresh();
+  expect([one.hp, one.maxHp > before]).toEqual([one.maxHp, true]);
+  one.hp = Math.round(one.maxHp / 2);
+  for (let change = 0; change < 9; change++) {
+    if (change % 2) one.worn.set(armour, piece);
+    else one.worn.delete(armour);
+    one.refresh();
+  }
+  expect(one.hp / one.maxHp).toBeCloseTo(0.5, 1);
+});
+
 test('an attribute that a hero has lost is told as nothing', async () => {
   await player.enter();
   const TREASURE = 161;

@@ -76,10 +76,12 @@ export abstract class HeroBody extends Fighter {
     for (const id of Object.keys(this.attributes)) sum[Number(id)] ??= 0;
     this.attributes = sum;
     this.power = powerOf(sum, this.career);
+    // Whoever is at full strength stays so in other clothes, and nobody heals by changing them.
+    const [health, inner] = [this.hp / this.maxHp, this.inner / Math.max(1, this.maxInner)];
     this.maxHp = sum[Attribute.HEALTH] ?? 1;
     this.maxInner = sum[Attribute.INNER] ?? 0;
-    this.hp = Math.min(this.hp, this.maxHp);
-    this.inner = Math.min(this.inner, this.maxInner);
+    this.hp = Math.max(this.isDead ? 0 : 1, Math.round(health * this.maxHp));
+    this.inner = Math.round(inner * this.maxInner);
     this.isChanged = true;
   }
 
