@@ -1,7 +1,9 @@
 import { MapModel } from '#net/models/MapModel';
 import { FightMode } from '#scene/relations';
 import type { Fighter } from './Fighter';
+import { when } from './happenings';
 import { Hero } from './Hero';
+import { ofHero } from './ofHero';
 
 /** From this value on a hero is fair game for the righteous. */
 const EVIL = 100;
@@ -24,6 +26,28 @@ export function fightsAs(hero: Hero, mode: number): void {
   hero.fightMode = mode;
   hero.send(MapModel, 30, mode);
 }
+
+type Rule = (hero: Hero) => number | undefined;
+const rules: Rule[] = [];
+/** Says whom a hero strikes where people come to fight each other; nothing elsewhere. */
+export const strikesThere = (rule: Rule): void => void rules.push(rule);
+
+const elsewhere = ofHero((): { mode?: number | undefined } => ({}));
+
+/** On such a ground nobody's first blow is lost on a peaceful mind; when he leaves it, he has his own mode again. */
+export function adaptMode(hero: Hero): void {
+  const wanted = rules.map((rule) => rule(hero)).find((mode) => mode !== undefined);
+  const own = elsewhere(hero);
+  const mode = wanted ?? own.mode;
+  if (mode === undefined) return;
+  own.mode = wanted === undefined ? undefined : (own.mode ?? hero.fightMode);
+  fightsAs(hero, mode);
+}
+when('arrived', adaptMode);
+
+/** Those of his guild are spared, and those of its allies. */
+export const guildMode = ({ guild }: Hero): number =>
+  guild?.allies.size ? FightMode.ALLIANCE : FightMode.GUILD;
 
 function isFriend(hero: Hero, other: Hero): boolean {
   switch (hero.fightMode) {

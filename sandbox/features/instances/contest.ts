@@ -1,7 +1,9 @@
 import { Long } from '#platform/Long';
+import { FightMode } from '#scene/relations';
 import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { strikesThere } from '../../world/relations';
 import { Offers } from '../activities/shapes';
 
 const whats = { jiFen: 'score', killCount: 'kills' } as const;
@@ -20,6 +22,8 @@ export function contest(
   { name, rows }: { name: string; rows: () => readonly Row[] },
 ) {
   const field = new Battlefield(isOnIt, tell);
+  // Only those of his team are a hero's friends there.
+  strikesThere(({ place }) => (isOnIt(place?.id ?? 0) ? FightMode.GROUP : undefined));
   const rewards = new Offers<Row>(
     ({ id }) => id,
     ({ param, reward }, hero) => ({ reward, isReached: field.of(hero).kills >= param }),

@@ -9,7 +9,7 @@ import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { ofHero } from '../../world/ofHero';
 import type { Place } from '../../world/Place';
-import { fightsAs } from '../../world/relations';
+import { strikesThere } from '../../world/relations';
 import { onInstance, payOut } from './entries';
 
 /** The battle of two sides. */
@@ -45,8 +45,9 @@ function tell(hero: Hero): void {
 const Side = { RED: 1, BLUE: 2 } as const;
 const names: Readonly<Record<number, string>> = { [Side.RED]: '红方', [Side.BLUE]: '蓝方' };
 
-/** The last battle, and how the hero fights elsewhere. */
-const battles = ofHero((): { last?: Place; side: number; mode?: number | undefined } => ({ side: 0 }));
+/** The last battle, and whether the hero is in it. */
+const battles = ofHero((): { last?: Place; side: number; fights?: boolean } => ({ side: 0 }));
+strikesThere(({ place }) => (place?.id === FIELD ? FightMode.LEAGUE : undefined));
 
 const membersOf = (place: Place | undefined, side: number): Hero[] =>
   [...(place?.heroes() ?? [])].filter((hero) => hero.side === side);
@@ -64,8 +65,7 @@ function join(hero: Hero, place: Place): void {
   }
   battle.last = place;
   hero.side = battle.side;
-  battle.mode ??= hero.fightMode;
-  fightsAs(hero, FightMode.LEAGUE);
+  battle.fights = true;
   hero.inform(`你在${names[hero.side]}`);
   const [groupOne, groupTwo] = [Side.RED, Side.BLUE].map((side) =>
     membersOf(place, side).map(({ lid }) => lid),
@@ -76,10 +76,8 @@ function join(hero: Hero, place: Place): void {
 
 function leave(hero: Hero): void {
   const battle = battles(hero);
-  if (battle.mode === undefined) return;
-  hero.side = 0;
-  fightsAs(hero, battle.mode);
-  battle.mode = undefined;
+  if (battle.fights) hero.side = 0;
+  battle.fights = false;
 }
 
 /** Again and again, as long as the hero stays. */

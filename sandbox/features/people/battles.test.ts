@@ -291,6 +291,17 @@ test('two who meet alone in the arena have passers-by at their sides, who fight 
   ]);
 });
 
+test('where people come to fight each other nobody strikes in vain, and elsewhere he has his own mode', async () => {
+  const modeOn = async (map: number, x: number, y: number) => {
+    obey(sandbox.world, { do: 'go', map, x, y });
+    await ann.arrive();
+    return hero.fightMode;
+  };
+  expect(await modeOn(121316, 21, 20)).toBe(FightMode.GUILD);
+  expect(await modeOn(180002, 21, 22)).toBe(FightMode.GROUP);
+  expect(await modeOn(1001, 50, 50)).toBe(FightMode.PEACE);
+});
+
 test('a flag is taken by whoever stands there long enough', async () => {
   new Guild('听雨楼', hero);
   obey(sandbox.world, { do: 'go', map: 121316, x: 21, y: 20 });

@@ -1,11 +1,10 @@
 /** Guilds fight each other for a castle: people who play by themselves come for as long as a player is there. */
-import { FightMode } from '#scene/relations';
 import { isRunning } from '../../world/calendar';
 import { rivalOf } from '../../world/crowd';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { fightsAs } from '../../world/relations';
+import { adaptMode, guildMode, strikesThere } from '../../world/relations';
 import { Walker } from '../../world/Walker';
 
 const RALLY = 15_000;
@@ -22,22 +21,20 @@ function oppose(walker: Walker): void {
 }
 
 export function besiege(isCastle: (mapId?: number) => boolean, hours: number): void {
-  /** How he fights elsewhere, and until when others are on their way to him. */
-  const besiegers = ofHero((): { mode?: number | undefined; ralliesUntil: number } => ({ ralliesUntil: 0 }));
+  /** Whether he is there to fight, and until when others are on their way to him. */
+  const besiegers = ofHero(() => ({ fights: false, ralliesUntil: 0 }));
+  const isAtWar = ({ place, world }: Hero): boolean => isCastle(place?.id) && isRunning(world, hours);
+  strikesThere((hero) => (isAtWar(hero) ? guildMode(hero) : undefined));
 
   const join = (hero: Hero): void => {
-    besiegers(hero).mode ??= hero.fightMode;
-    fightsAs(hero, hero.guild?.allies.size ? FightMode.ALLIANCE : FightMode.GUILD);
+    besiegers(hero).fights = true;
     if (hero instanceof Walker) oppose(hero);
     rally(hero);
   };
 
   const leave = (hero: Hero): void => {
-    const { mode } = besiegers(hero);
-    if (mode === undefined) return;
-    besiegers(hero).mode = undefined;
-    fightsAs(hero, mode);
-    if (hero instanceof Walker) hero.foes = [];
+    if (besiegers(hero).fights && hero instanceof Walker) hero.foes = [];
+    besiegers(hero).fights = false;
   };
 
   /** Whoever has fallen or gone home comes again. */
@@ -45,7 +42,7 @@ export function besiege(isCastle: (mapId?: number) => boolean, hours: number): v
     const { place, world } = hero;
     const { now } = world.clock;
     if (!hero.client || now < besiegers(hero).ralliesUntil) return;
-    if (!place || !isCastle(place.id) || !isRunning(world, hours)) return;
+    if (!place || !isAtWar(hero)) return;
     besiegers(hero).ralliesUntil = now + RALLY;
     const walkers = [...place.heroes()].flatMap((one) => (one instanceof Walker && !one.isDead ? one : []));
     for (const walker of walkers) oppose(walker);
@@ -54,13 +51,15 @@ export function besiege(isCastle: (mapId?: number) => boolean, hours: number): v
     world.clock.after(RALLY, () => rally(hero));
   };
 
-  when('arrived', (hero) => {
-    if (isCastle(hero.place?.id) && isRunning(hero.world, hours)) join(hero);
-    else leave(hero);
-  });
-  const all = (world: Hero['world'], tell: (hero: Hero) => void): void => {
-    for (const hero of world.heroes) if (isCastle(hero.place?.id)) tell(hero);
-  };
-  when('began', (world, eventId) => eventId === hours && all(world, join));
-  when('over', (world, eventId) => eventId === hours && all(world, leave));
+  const begin = (hero: Hero): void => (isAtWar(hero) ? join(hero) : leave(hero));
+  when('arrived', begin);
+  for (const change of ['began', 'over'] as const)
+    when(change, (world, eventId) => {
+      if (eventId !== hours) return;
+      for (const hero of world.heroes) {
+        if (!isCastle(hero.place?.id)) continue;
+        adaptMode(hero);
+        begin(hero);
+      }
+    });
 }

@@ -9,6 +9,7 @@ import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
+import { guildMode, strikesThere } from '../../world/relations';
 import type { World } from '../../world/World';
 import { Offers } from '../activities/shapes';
 import { paysPlaces } from '../podium';
@@ -89,6 +90,8 @@ const field = new Battlefield(
     for (const other of hero.place!.heroes()) tellScores(other);
   },
 );
+
+strikesThere((hero) => (hero.place?.id === MAP ? guildMode(hero) : undefined));
 
 const prizeOf = (group: number, place: number): string | undefined =>
   content.tables.kuafuduoqiJiangli[group]?.[place]?.giftid;
