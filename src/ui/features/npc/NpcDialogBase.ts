@@ -9,6 +9,9 @@ import { UIBase } from '#ui/framework/UIBase';
 
 export type NpcRow = RowOf<'npc'>;
 
+/** The kind of talk in which tasks are given and taken back. */
+export const TASK_DIALOG = 100;
+
 /**
  * The base of what NPCs say: a panel at the left edge of the screen. One talk has one dialog, which ends with it;
  * `refresh` draws it, also again when `refr` is called. The skin's `btn_close` ends the talk.

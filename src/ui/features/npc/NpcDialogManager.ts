@@ -7,15 +7,13 @@ import { UIData } from '#ui/framework/UIData';
 import { besideTalk } from '#ui/hud/offers/OfferPop';
 import { waitForTalk } from '#ui/hud/units/onePlace';
 import { dialogTable, windowKinds } from './dialogTable';
-import type { NpcDialogBase, NpcRow } from './NpcDialogBase';
+import { type NpcDialogBase, type NpcRow, TASK_DIALOG } from './NpcDialogBase';
 
 const RIGHT_COLUMN = 216;
 const TASK_LINKS = 224;
 /** It moves the bag over the place of the dialogs. */
 const RECYCLING = 670;
 
-/** The kind of talk in which tasks are given and taken back. */
-const TASK_DIALOG = 100;
 const SHOP_DIALOG = 7;
 
 interface Cell {

@@ -1,8 +1,10 @@
+import { taskOfNpc } from '#data/tasks/npcTasks';
 import { Html } from '#logic/Html';
 import { skinned } from '#platform/ui/skin/skinned';
+import { NpcDialogManager } from '#registry';
 import { UIMonsterAnimation } from '#ui/framework/previews/UIMonsterAnimation';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
-import { NpcDialogBase, type NpcRow } from './NpcDialogBase';
+import { NpcDialogBase, type NpcRow, TASK_DIALOG } from './NpcDialogBase';
 import { type NpcOption, OptionRow } from './OptionRow';
 
 /** The options scroll when they take more than this. */
@@ -39,7 +41,15 @@ export class NpcTextDialog extends skinned(NpcDialogBase, 'NpcTextDialogSkin') {
     this.txt_person.text = npc.name;
     this.txt_name.text = npc.title;
     this.isTurned = false;
-    this.say(this.text(npc), this.options(npc));
+    this.say(this.text(npc), [...this.options(npc), ...this.wayBack(npc)]);
+  }
+
+  /** Whoever had something else to ask finds back to the task that waits. */
+  private wayBack(npc: NpcRow): NpcOption[] {
+    if (this.tipsType === TASK_DIALOG || !taskOfNpc(npc.id)) return [];
+    const { from, dataEx } = this;
+    const run = () => NpcDialogManager?.Instance.showTips(TASK_DIALOG, npc, from, dataEx);
+    return [{ caption: '返回任务', run }];
   }
 
   protected text({ depiction }: NpcRow): string {

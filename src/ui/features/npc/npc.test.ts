@@ -275,6 +275,10 @@ it('gives a task, and takes it back with the next one at hand', async () => {
   expect(game.sent()).not.toContainEqual([102008, 2]);
   choose(taker, '我有别的事');
   expect(NpcDialogManager.Instance._curTip).not.toBe(taker);
+  choose(NpcDialogManager.Instance._curTip as NpcTextDialog, '返回任务');
+  const again = NpcDialogManager.Instance._curTip as NpcTaskDialog;
+  expect(textsOf(again)).toContain('快追');
+  choose(again, '我有别的事');
   // Meanwhile a task has come to wait for him: he speaks of that.
   game.receive(102001, bean(1, 3));
   expect(textsOf(NpcDialogManager.Instance._curTip!)).toContain('完成任务');
