@@ -22,11 +22,13 @@ const running = ofHero<{ stop?: (() => void) | undefined }>(() => ({}));
 /** Work that takes a while, during which the hero stands still: gathering, digging. */
 export function labour(hero: Hero, { text, time, lid, done, result = GATHERED }: Labour): void {
   endLabour(hero);
+  const { place } = hero;
   const seconds = Math.ceil(time / 1000);
   hero.send(MapModel, 43, { lid, typeStr: text, totalTime: seconds, limitTime: seconds });
   running(hero).stop = hero.world.clock.after(time, () => {
     running(hero).stop = undefined;
-    if (done()) hero.send(MapModel, 42, result);
+    // He may have been taken to another map.
+    if (hero.place === place && done()) hero.send(MapModel, 42, result);
     else hero.send(MapModel, 56, undefined);
   });
 }

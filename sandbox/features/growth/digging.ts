@@ -29,10 +29,12 @@ const A_DAY = 30;
 const finds = ofDay(() => ({ count: 0 }), { tell: (hero) => tell(hero) });
 const isTired = (hero: Hero): boolean => finds(hero).count >= A_DAY;
 const readyAt = ofHero(() => ({ time: 0 }));
+/** Where a hero digs: whoever has begun finds something, too, when others were faster. */
+const digs = ofHero((): { at?: MapEvent | undefined } => ({}));
 
 function tell(hero: Hero): void {
   const { place } = hero;
-  const spot = place && !isTired(hero) && buried.get(place);
+  const spot = place && !isTired(hero) && (digs(hero).at ?? buried.get(place));
   hero.send(MapModel, 45, spot ? { mapId: place.id, x: spot.x, y: spot.y } : { mapId: 0, x: 0, y: 0 });
 }
 
@@ -47,9 +49,18 @@ function bury(place: Place, { home }: Lair): void {
   setSpot(place, spot);
 }
 
+function stopDigging(hero: Hero): void {
+  if (!digs(hero).at) return;
+  digs(hero).at = undefined;
+  tell(hero);
+}
+when('stepped', stopDigging);
+when('died', stopDigging);
+
 /** The first find lies where the weakest live. */
 when('arrived', (hero) => {
   const { place } = hero;
+  digs(hero).at = undefined;
   // Another feature may have sent him on already.
   if (!place) return;
   const [first] = place.lairs;
@@ -59,16 +70,18 @@ when('arrived', (hero) => {
 
 function unearth(hero: Hero, place: Place, spot: MapEvent): boolean {
   const { world } = hero;
-  if (buried.get(place) !== spot) return false;
   finds(hero).count++;
-  place.remove(spot);
-  setSpot(place, undefined);
+  stopDigging(hero);
+  if (buried.get(place) === spot) {
+    place.remove(spot);
+    setSpot(place, undefined);
+    world.clock.after(QUIET, () => bury(place, world.pick(place.lairs)));
+  }
   const find = world.pick(entries(content.tables.box[FINDS]?.items, '#'));
   hero.gainAll(find.replace('-', '#'));
   if (isTired(hero)) hero.inform('今天挖得够多了，明天再来翻土');
   readyAt(hero).time = world.clock.now + REST;
   hero.send(MapModel, 48, Long.fromNumber(world.timeAt(readyAt(hero).time)));
-  world.clock.after(QUIET, () => bury(place, world.pick(place.lairs)));
   return true;
 }
 
@@ -80,5 +93,6 @@ on(MapModel, 47, (hero) => {
   if (isTired(hero)) return hero.warn('今天挖得够多了，明天再来翻土');
   if (world.clock.now < readyAt(hero).time) return hero.warn('歇口气再挖');
   const done = () => unearth(hero, place, spot);
+  digs(hero).at = spot;
   labour(hero, { text: '挖宝中', time: DIGGING, lid: spot.lid, done });
 });

@@ -431,3 +431,26 @@ test('a pet shows what its master has put on it, until he takes that off', async
   await ann.pass(100);
   expect([dressed, model()]).toEqual([WOLF, plain]);
 });
+
+test('whoever digs where others were faster finds something, too, unless he walks away', async () => {
+  const field = sandbox.world.places.get(1002)!;
+  const team = [ann, await TestPlayer.connect(sandbox), await TestPlayer.connect(sandbox)];
+  await team[1]!.enter('bob');
+  await team[2]!.enter('cid');
+  const heroes = [...sandbox.world.heroes];
+  for (const [i, one] of heroes.entries()) {
+    one.headFor(field, 20, 60);
+    await team[i]!.arrive();
+  }
+  const { x, y } = (await ann.all(MapModel, 45)).at(-1)!;
+  for (const [i, one] of heroes.entries()) {
+    one.jump(x, y);
+    team[i]!.send(MapModel, 47, {});
+    await ann.pass(1000);
+  }
+  heroes[2]!.jump(x + 1, y);
+  await ann.pass(4000);
+  await team[0]!.next(MapModel, 42);
+  await team[1]!.next(MapModel, 42);
+  await team[2]!.next(MapModel, 56);
+});
