@@ -249,7 +249,9 @@ function letStay(hero: Hero, play: Row, until: number): void {
   if (stay.mapId !== play.id || stay.until !== until) {
     Object.assign(stay, { mapId: play.id, until });
     clock.after(until - clock.now, () => {
-      if (stay.mapId === play.id && stay.until === until) hero.goBack();
+      if (stay.mapId !== play.id || stay.until !== until) return;
+      hero.inform(`时间到了，已离开${content.tables.map[play.id]?.name}`);
+      hero.goBack();
     });
   }
   const seconds = Math.ceil((stay.until - clock.now) / 1000);

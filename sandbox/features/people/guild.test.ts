@@ -241,6 +241,10 @@ test('who has offered an alliance and then makes war is not allied as well', asy
   ann.send(UnionModel, 121, { unionId: guild.id, answer: AGREED });
   await ann.pass(0);
   expect([guild.wars.size, guild.allies.size]).toEqual([1, 0]);
+  await ann.pass(3_600_000);
+  expect((await ann.all(PromptModel, 1)).at(-1)).toBe('和望月楼的交战结束了，再动手要加罪恶值');
+  bob.send(UnionModel, 118, { unionId: leader!.guild!.id });
+  await ann.pass(0);
   // There is nobody left to fight.
   ann.send(UnionModel, 59, {});
   await ann.pass(0);

@@ -13,6 +13,8 @@ import { considers } from './manners';
 
 const HOUR = 3_600_000;
 const Lasts = { WAR: HOUR, ALLIANCE: 24 * HOUR } as const;
+/** What the members of both hear when it is over, after the other's name. */
+const OVER = { wars: '的交战结束了，再动手要加罪恶值', allies: '的结盟到期了' } as const;
 const AGREED = 2;
 
 /** The guilds that want an alliance with one. */
@@ -43,9 +45,15 @@ function relate(one: Guild, other: Guild, how: 'wars' | 'allies', lasts: number)
   other[how].set(one, world.clock.now + lasts);
   tell();
   world.clock.after(lasts, () => {
-    one[how].delete(other);
+    // Either may be gone already.
+    if (!one[how].delete(other)) return;
     other[how].delete(one);
     tell();
+    for (const [guild, { name }] of [
+      [one, other],
+      [other, one],
+    ] as const)
+      for (const member of guild.members.keys()) member.inform(`和${name}${OVER[how]}`);
   });
 }
 
