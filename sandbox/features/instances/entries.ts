@@ -110,6 +110,18 @@ when('arrived', (hero) => {
   if (hero.place instanceof Instance) hero.place.tellResult(hero);
 });
 
+/** Whoever is out while the others fight on hears that his entry still counts, also where the door says that none is left. */
+const left = ofHero((): { last?: Instance | undefined } => ({}));
+when('arrived', (hero) => {
+  const { place } = hero;
+  const { last } = left(hero);
+  left(hero).last = place instanceof Instance ? place : undefined;
+  if (!last || last === place || last.isOver || !guests(last).has(hero)) return;
+  const { name, limitTimes, needitems } = last.rules;
+  const isPaid = !!numberAt(limitTimes, 1) || needitems !== '';
+  if (isPaid && !last.heroes().next().done) hero.inform(`队友还在${name}，现在回去不另算次数`);
+});
+
 /** Fights that features open by themselves have no other door. */
 const hasDoor = ({ duplicateType, limitTimes, needitems }: Row): boolean =>
   kinds.has(duplicateType) || !!limitTimes || !!needitems;

@@ -184,6 +184,7 @@ test('who has fallen comes back to the fight that he has paid for; who agrees wh
     expect([mate.place, entriesOf(mate, row)]).toEqual([captain.place, 1]);
     mate.goBack();
     await bob.arrive();
+    expect((await bob.all(PromptModel, 1)).at(-1)).toContain('不另算次数');
   }
   (captain.place as Instance).finish([captain]);
   carl.send(DuplicateModel, 2, { duplicateId: SWORDS });
