@@ -2,7 +2,7 @@
 export const offered = {
   /** A card stands beside the tasks. */
   card: false,
-  /** Small phones have only the place of items for cards: those wait. */
+  /** A card stands in the place of offered items: small phones have no other. */
   covered: false,
   /** A full bag is told of beside an item that is offered. */
   bag: false,

@@ -13,6 +13,7 @@ import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 import { offered } from '#ui/framework/notices/offered';
 import { belowTasks } from '../units/belowTasks';
 import { leftEdge } from '../units/leftEdge';
+import { placeCards } from '../units/onePlace';
 
 /** Names the layer of the main screen: offers wait until the windows and the chat are closed. */
 const MAIN_SCREEN = 221;
@@ -27,12 +28,6 @@ const BELOW_MAP = 160;
 
 /** The open offers. */
 const line: OfferPop[] = [];
-let turned = (): void => {};
-
-/** What else stands at their place on phones hears when it is taken or free. */
-export function onOffers(hear: typeof turned): void {
-  turned = hear;
-}
 
 /** Somebody talks to the hero, or has ended. */
 export function besideTalk(on: boolean): void {
@@ -126,10 +121,9 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
 
 /** Shows the first in the line, if its place is free. */
 export function showOffers(): void {
-  const waits = offered.covered || (offered.talk && offered.systems);
-  const first = waits ? undefined : line[0];
+  const first = offered.talk && offered.systems ? undefined : line[0];
   for (const offer of line) offer.visible = offer === first;
   first?.takeTurn();
   offered.item = !!first;
-  turned();
+  placeCards();
 }

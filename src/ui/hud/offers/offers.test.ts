@@ -55,20 +55,24 @@ test('more of an offered item adds to the offer, and no more is used than is hel
   expect(gd.wearOffers.ViewShowId[PILL]).toBeUndefined();
 });
 
-test('on small phones a card beside the tasks would lie over the hero: it takes the place of what is offered', () => {
+test('on small phones a card beside the tasks would lie over the hero: it waits for the place of what is offered', () => {
   const [CARD, SMALL, LARGE] = [2002, 996, 1212];
   Capability.mobileUI = true;
-  gd.wearOffers.checkEquipGet(held(PILL, 50), true);
   const places = [SMALL, LARGE].map((width) => {
+    gd.wearOffers.checkEquipGet(held(PILL, 50), true);
     game.resize(width, 560);
     const card = game.open<UIBase>(CARD, new UIData(cm.item[PILL]));
-    const place = [card.getBounds().right < width / 2 - 50, visibleOffers().length];
+    const [offer] = visibleOffers();
+    const isSeen = card.visible;
+    game.stage.step(400);
+    game.tap(offer!.btn_close);
+    const seen = [isSeen, card.visible, card.getBounds().right < width / 2 - 50];
     game.uim.hide(CARD);
-    return [...place, visibleOffers().length];
+    return seen;
   });
   expect(places).toEqual([
-    [true, 0, 1],
-    [true, 1, 1],
+    [false, true, true],
+    [true, true, true],
   ]);
 });
 

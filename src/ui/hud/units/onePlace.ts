@@ -3,7 +3,6 @@ import type { View } from '#platform/ui/View';
 import { uim } from '#registry';
 import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
-import { showOffers } from '../offers/OfferPop';
 import { belowTasks } from './belowTasks';
 import { leftEdge } from './leftEdge';
 
@@ -14,26 +13,32 @@ const HERO = 60;
 let cards: UIBase[] = [];
 
 let talks = false;
+let turned = (): void => {};
+
+/** What else stands at their place on phones hears when it is taken or free. */
+export function onPlace(hear: typeof turned): void {
+  turned = hear;
+}
 
 const meet = (a: UIBase, b: UIBase): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
-function draw(): void {
+/** Small phones have one place for cards and offered items: cards wait, since an offer is soon taken. */
+export function placeCards(): void {
   cards = cards.filter(({ inView }) => inView);
   const areBelow = Capability.mobileUI && cards.some(wouldCoverHero);
+  const wait = talks || (areBelow && offered.item);
   offered.card = cards.length > 0 && !areBelow;
-  if (areBelow !== offered.covered) {
-    offered.covered = areBelow;
-    showOffers();
-  }
+  offered.covered = areBelow && !wait;
   for (const [i, card] of cards.entries())
-    card.visible = !talks && !cards.slice(i + 1).some((newer) => meet(card, newer));
+    card.visible = !wait && !cards.slice(i + 1).some((newer) => meet(card, newer));
+  turned();
 }
 
 /** On phones a talk lies over their place: they wait for its end. */
 export function waitForTalk(on: boolean): void {
   talks = on && Capability.mobileUI;
-  draw();
+  placeCards();
 }
 
 const beside = (card: View) => ({ x: leftEdge(card) + 276, y: 262 });
@@ -48,7 +53,7 @@ export const besideTasks = (card: View) => (wouldCoverHero(card) ? belowTasks(ca
 export function sharePlace(card: UIBase): void {
   if (!cards.includes(card)) {
     cards.push(card);
-    card.once('closed', draw);
+    card.once('closed', placeCards);
   }
-  draw();
+  placeCards();
 }
