@@ -112,7 +112,8 @@ export class CreateRoleUICtrl implements RoleScreen {
         this.nameInput,
         button('随机', () => this.onRandom(), 'small'),
       ),
-      button('提 交', () => this.checkCreateRole()),
+      // The golden one below does the same: it is what catches the eye.
+      button('提 交', () => this.checkCreateRole(), 'small'),
       this.closeCreation,
     );
     this.codeBox = el(

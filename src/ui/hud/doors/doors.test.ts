@@ -77,6 +77,23 @@ test('buttons stand in their order, and what has no room opens behind the last o
   game.end();
 });
 
+test('a press that was meant for the button of a place opens nothing when another has just come there', async () => {
+  const [game, column] = await play([row(1), row(2, { showCondition: FAILS }), row(3)]);
+  const place = buttonsOf(column)
+    .find(({ id }) => id === 3)!
+    .toGlobal({ x: 30, y: 30 });
+  cm.activebuttons[2]!.showCondition = HOLDS;
+  column.update(4);
+  game.stage.step(300);
+  const opened = () => [2, 3].filter((id) => uim.getUI(9000 + id));
+  game.stage.tap(place);
+  expect(opened()).toEqual([]);
+  game.stage.step(400);
+  game.stage.tap(place);
+  expect(opened()).toEqual([2]);
+  game.end();
+});
+
 test('whatever goes at the same moment, the others close up, also when the column folds and unfolds at once', async () => {
   const [game, column] = await play([
     row(1, { index: 5 }),
