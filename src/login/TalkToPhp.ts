@@ -28,17 +28,27 @@ export const TalkToPhp = {
     return !!list;
   },
 
-  /** Asks again how the known servers stand: one in maintenance may be open by now. */
-  async renewServers(): Promise<void> {
-    const [list, recent] = await Promise.all([
-      fetchList(),
-      launch().username ? TalkToPhp.requestLatelyList() : undefined,
-    ]);
-    if (recent) TalkToPhp.updateLatelyList(recent);
-    const rows = [list?.refer, ...(Array.isArray(list?.servers) ? (list.servers as unknown[]) : [])];
-    const states = new Map(rows.map(NServerData.from).map((server) => [server.qufu_id, server.show_state]));
-    for (const server of [qufu.refer, ...qufu.servers, ...(qufu.lastLoginList ?? [])])
-      server.show_state = states.get(server.qufu_id) ?? server.show_state;
+  /** Asks again how the known servers stand: one in maintenance may be open by now. Neither answer waits for the other. */
+  async renewServers(renewed = (): void => {}): Promise<void> {
+    let states = new Map<number, number>();
+    const apply = (): void => {
+      for (const server of [qufu.refer, ...qufu.servers, ...(qufu.lastLoginList ?? [])])
+        server.show_state = states.get(server.qufu_id) ?? server.show_state;
+      renewed();
+    };
+    const askList = async (): Promise<void> => {
+      const list = await fetchList();
+      const rows = [list?.refer, ...(Array.isArray(list?.servers) ? (list.servers as unknown[]) : [])];
+      states = new Map(rows.map(NServerData.from).map((server) => [server.qufu_id, server.show_state]));
+      apply();
+    };
+    const askRecent = async (): Promise<void> => {
+      const recent = await TalkToPhp.requestLatelyList();
+      if (recent === undefined) return;
+      TalkToPhp.updateLatelyList(recent);
+      apply();
+    };
+    await Promise.all([askList(), launch().username ? askRecent() : undefined]);
   },
 
   /** Keeps the server list and goes on to the player's recent servers. */

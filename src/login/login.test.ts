@@ -177,7 +177,17 @@ test('servers that open are known as open, and a service that fails takes no rec
       : { ok: false, error: '502' },
   );
   await TalkToPhp.renewServers();
-  expect([qufu.servers, qufu.lastLoginList].map((list) => list?.[0]?.show_state)).toEqual([2, 2]);
+  const states = () => [qufu.servers, qufu.lastLoginList].map((list) => list?.[0]?.show_state);
+  expect(states()).toEqual([2, 2]);
+
+  // The account service takes its time.
+  TalkToPhp.updateLatelyList(JSON.stringify([closed]));
+  const list = ask.getMockImplementation()!;
+  ask.mockImplementation((address) =>
+    address.includes('serverlist') ? list(address) : new Promise(() => {}),
+  );
+  await new Promise<void>((renewed) => void TalkToPhp.renewServers(renewed));
+  expect(states()).toEqual([2, 2]);
   ask.mockRestore();
 });
 

@@ -28,10 +28,11 @@ export class SelectServerScene implements Scene {
     stage().append(this.start.view);
   }
 
-  async renew(): Promise<void> {
-    await TalkToPhp.renewServers();
-    this.start.updateRerState();
-    if (this.over instanceof SelectView) this.over.renew();
+  renew(): Promise<void> {
+    return TalkToPhp.renewServers(() => {
+      this.start.updateRerState();
+      if (this.over instanceof SelectView) this.over.renew();
+    });
   }
 
   hide(): void {
