@@ -236,6 +236,15 @@ it('what can be paid or made in two ways costs about the same', () => {
   expect(dear.map(({ name }) => name)).toEqual([]);
 });
 
+it('a pack asks before it takes a hundred charms or ingots at one tap', () => {
+  const packs = Object.values(content.tables.store).filter(({ remarks }) => remarks);
+  const silent = packs.filter(
+    (row) => [2, 20].includes(row.moneyType) && priceNow(row) >= 100 && !row.remind,
+  );
+  expect(packs.length).toBeGreaterThan(0);
+  expect(silent.map(({ remarks }) => remarks)).toEqual([]);
+});
+
 it('a bargain was never dearer than elsewhere', () => {
   const { store, shenMiStore } = content.tables;
   const false_ = Object.values(shenMiStore).filter(({ itemId, moneyType, originalPrice, rmb }) => {
