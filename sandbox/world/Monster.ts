@@ -9,7 +9,7 @@ import { Fighter } from './Fighter';
 import { happened } from './happenings';
 import { Hero } from './Hero';
 import type { Power } from './Power';
-import { type Loot, remainsOf } from './loot';
+import { isWorth, type Loot, remainsOf } from './loot';
 import { mayStrike } from './relations';
 import { reward } from './reward';
 import { stepBeside, stepTowards } from './steps';
@@ -207,8 +207,8 @@ export class Monster extends Fighter {
     if (!(master instanceof Hero)) return;
     happened('struck', master, this, hurt);
     this.hunters.add(master);
-    // Who plays by himself may have hit it by the way: he leaves it to a player.
-    if (!this.owner || (!this.owner.client && master.client)) this.setOwner(master);
+    if (!this.owner || (this.owner !== master && this.claim(master) > this.claim(this.owner)))
+      this.setOwner(master);
     if (this.owner === master) this.ownedUntil = now + OWNERSHIP;
   }
 
@@ -241,9 +241,19 @@ export class Monster extends Fighter {
     return hero.place === this.place && !hero.isDead;
   }
 
+  /**
+   * Who plays by himself may have hit it by the way: he leaves it to a player. Whom a boss leaves nothing any more today
+   * leaves it to those who still get something.
+   */
+  private claim(hero: Hero): number {
+    return (hero.client ? 2 : 0) + Number(!this.isBoss || isWorth(hero, this));
+  }
+
   /** Its owner has fallen or gone: whoever has struck it with him goes on for himself. */
   private passOn(now: number): void {
-    const heir = [...this.hunters].find((one) => this.isHere(one));
+    const [heir] = [...this.hunters]
+      .filter((one) => this.isHere(one))
+      .sort((a, b) => this.claim(b) - this.claim(a));
     if (!heir) return;
     this.setOwner(heir);
     this.ownedUntil = now + OWNERSHIP;

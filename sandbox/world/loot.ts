@@ -29,6 +29,9 @@ export const leavesMore = (rule: More): void => void extras.push(rule);
 const whyHeldBack = (hero: Hero, monster: Monster): boolean | string =>
   rules.map((rule) => rule(hero, monster)).find(Boolean) ?? false;
 
+/** Whether a boss leaves somebody more than what he needs for his tasks. */
+export const isWorth = (hero: Hero, monster: Monster): boolean => !whyHeldBack(hero, monster);
+
 /** Bosses leave all that their box holds, but of its gear only a piece that suits the hero. */
 export function loot(hero: Hero, monster: Monster): Loot {
   const found = [...findsOf(hero, monster), ...extras.flatMap((more) => more(hero, monster))];

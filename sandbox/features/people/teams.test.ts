@@ -244,6 +244,19 @@ test('a boss belongs to who struck it first, until he falls', async () => {
   expect(other.owner).toBe(next);
 });
 
+test('whom a boss leaves nothing any more today takes it from nobody', () => {
+  const [tired, fresh] = [hero(annId), hero(bobId)];
+  const bosses = Array.from({ length: 20 }, () => {
+    const boss = new Monster(6101, { x: tired.x, y: tired.y, range: 0 });
+    tired.place!.add(boss, tired.x, tired.y);
+    return boss;
+  });
+  const last = bosses.pop()!;
+  for (const boss of bosses) reward(tired, boss);
+  for (const one of [tired, fresh, tired]) last.feel(1, one);
+  expect(last.owner).toBe(fresh);
+});
+
 test('whom the story sends to a boss finds it there, though another one has just felled it', async () => {
   const [late, early] = [hero(annId), hero(bobId)];
   const lair = sandbox.world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!;
