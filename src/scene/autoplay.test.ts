@@ -477,7 +477,11 @@ test('whoever presses a skill hears why it can not be cast', () => {
     world.hero._entityAI?.WaiuseSkill(skill);
     expect(gd.skill.skillId).toBe(0);
   }
-  expect(told).toEqual(['内力不足，喝点药或歇一歇', '附近没有可以攻击的目标']);
+  expect(told.splice(0)).toEqual(['内力不足，喝点药或歇一歇', '附近没有可以攻击的目标']);
+  world.receive(MapModel, 2, player(10, 51, 50));
+  emIns.selectEntity('10');
+  world.hero._entityAI?.WaiuseSkill(11061);
+  expect(told).toEqual(['和平模式打不了对方，先换一种攻击模式']);
 });
 
 test('he leaves whom he fights to pass the time when the boss comes for whom he waits, but not whom the player has chosen', () => {

@@ -142,6 +142,11 @@ export class ArpgInstanceData extends DataBase {
     return FIGHT_MODE_NAMES[mode] ?? '';
   }
 
+  /** Why a player can't be attacked where fights are allowed. */
+  get whyBarred(): string {
+    return `${this.getFightModelStr()}模式打不了对方，先换一种攻击模式`;
+  }
+
   /** Opens the dialog of an NPC in the scene. A task that he has for the player comes first. */
   openNPCDialog(npc: Entity): void {
     const config = npc.npcObject?.config;

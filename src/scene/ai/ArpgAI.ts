@@ -117,7 +117,9 @@ export abstract class ArpgAI {
     if (target) this.attackTarget(target);
     else if (row.target === SkillTarget.ENEMY) {
       gd.skill.skillId = 0;
-      ncm.err('附近没有可以攻击的目标');
+      const chosen = emIns.getEntity(hero._entityTargetId)?.playerObject;
+      const isBarred = chosen && !chosen.isDead && !gd.arpgInst.issafe;
+      ncm.err(isBarred ? gd.arpgInst.whyBarred : '附近没有可以攻击的目标');
     }
   }
 

@@ -35,7 +35,7 @@ export class AttackerRender extends skinned(ItemRendererBase<PlayerObject>, 'Kil
     const isBarred = !!hero && !!attacker && !canAttack(hero, attacker);
     emIns.selectEntity(uid);
     // By himself he would turn to the beasts around.
-    if (isBarred) ncm.err(`${gd.arpgInst.getFightModelStr()}模式打不了对方，先换一种攻击模式`);
+    if (isBarred) ncm.err(gd.arpgInst.whyBarred);
     else if (gd.arpgInst.autoFightType !== AutoFight.FIGHT) gd.arpgInst.setAutoFight(AutoFight.FIGHT);
     gd.arpgInst.sendNotif(ATTACKERS_CHANGED);
   }
