@@ -22,8 +22,8 @@ export function contest(
   { name, rows }: { name: string; rows: () => readonly Row[] },
 ) {
   const field = new Battlefield(isOnIt, tell);
-  // Only those of his team are a hero's friends there.
-  strikesThere(({ place }) => (isOnIt(place?.id ?? 0) ? FightMode.GROUP : undefined));
+  // Only those of his team are a player's friends there. Who plays by himself hunts, and hurts nobody by the way.
+  strikesThere(({ client, place }) => (client && isOnIt(place?.id ?? 0) ? FightMode.GROUP : undefined));
   const rewards = new Offers<Row>(
     ({ id }) => id,
     ({ param, reward }, hero) => ({ reward, isReached: field.of(hero).kills >= param }),

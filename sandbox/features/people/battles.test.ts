@@ -32,6 +32,7 @@ import type { World } from '../../world/World';
 import { findTask } from '../tasks';
 import { joinedCastle, ownCastle } from './spoils';
 import { isSquareOpen } from './windfalls';
+import { Walker } from '../../world/Walker';
 
 const MONEY = 2;
 const FELL_THREE = 2521;
@@ -299,6 +300,9 @@ test('where people come to fight each other nobody strikes in vain, and elsewher
   };
   expect(await modeOn(121316, 21, 20)).toBe(FightMode.GUILD);
   expect(await modeOn(180002, 21, 22)).toBe(FightMode.GROUP);
+  const passerBy = new Walker(sandbox.world, 20);
+  passerBy.hurryTo(hero);
+  expect([passerBy.place, passerBy.fightMode]).toEqual([hero.place, FightMode.PEACE]);
   expect(await modeOn(1001, 50, 50)).toBe(FightMode.PEACE);
 });
 

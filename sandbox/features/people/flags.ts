@@ -91,7 +91,8 @@ const field = new Battlefield(
   },
 );
 
-strikesThere((hero) => (hero.place?.id === MAP ? guildMode(hero) : undefined));
+/** Who plays by himself hunts, and hurts nobody by the way. */
+strikesThere((hero) => (hero.client && hero.place?.id === MAP ? guildMode(hero) : undefined));
 
 const prizeOf = (group: number, place: number): string | undefined =>
   content.tables.kuafuduoqiJiangli[group]?.[place]?.giftid;
