@@ -1,9 +1,9 @@
-import { checkCostItems } from '#logic/items/costs';
 import { toNumber } from '#logic/text/joined';
 import { TianguanModel } from '#net/models/TianguanModel';
 import { cm, gd } from '#registry';
 import { costText } from '#ui/framework/costState';
 import { isInstanceOver } from '#logic/maps/instances';
+import { canPay } from '#ui/units/common/Act';
 import { instanceTime } from '#ui/units/panels/ends';
 import { bad, good } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
@@ -29,7 +29,7 @@ export class H5TianGuanCtrl extends SidePanel {
     const next = isLost ? passes[layer] : gd.tianguanData.getTianGuanNextLayerCfg(land, layer + 1);
     const price = cm.duplicate[next?.duplicate ?? 0]?.needitems;
     const enter = (): void => {
-      if (checkCostItems(price, true, true)) TianguanModel.ins().send3(land);
+      if (canPay(price)) TianguanModel.ins().send3(land);
     };
     return {
       title,

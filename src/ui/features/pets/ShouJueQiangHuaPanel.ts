@@ -1,4 +1,3 @@
-import { checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { careerPart } from '#logic/text/career';
 import { ShoujueModel } from '#net/models/ShoujueModel';
@@ -7,6 +6,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
 import { DirectionType } from '#scene/DirectionType';
 import { UIData } from '#ui/framework/UIData';
+import { canPay } from '#ui/units/common/Act';
 import { rules } from '#ui/units/common/rules';
 import type { Gains, Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
@@ -54,7 +54,7 @@ export class ShouJueQiangHuaPanel extends skinned(GrowthPage, 'ShouJueQiangHuaSk
     };
     const next = row.nextId ? cm.qianghuashoujue[talent.itemId]?.[row.nextId] : undefined;
     const run = (): boolean => {
-      const isPaid = checkCostItems(row.needItem, true, true);
+      const isPaid = canPay(row.needItem);
       if (isPaid) ShoujueModel.ins().send7(talent.uniqueId);
       return isPaid;
     };

@@ -1,4 +1,3 @@
-import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { EquipModel } from '#net/models/EquipModel';
 import { Long } from '#platform/Long';
@@ -8,7 +7,7 @@ import { onTap } from '#platform/ui/touch';
 import { gd, ncm } from '#registry';
 import { factsOf } from '#ui/framework/tips/gear/GearHead';
 import { ShownPiece } from '#ui/framework/tips/gear/ShownPiece';
-import type { Deal } from '#ui/units/common/Act';
+import { canPay, type Deal } from '#ui/units/common/Act';
 import { talentCell, talentIn, talentName, talentText } from './talents';
 
 /** What the price of a lock is for. */
@@ -60,7 +59,7 @@ export class ShouJueTip extends skinned(Component, 'ShouJueTipSkin') {
     const price = isFree ? '' : lockPrice(lockNum + 1);
     const run = (): boolean => {
       if (lockNum >= maxLock) ncm.err(`锁定上限为${maxLock}个`);
-      else if (!price || checkCostItems(price, true, true)) {
+      else if (!price || canPay(price)) {
         send(true);
         return true;
       }

@@ -15,6 +15,7 @@ import { AlertDialog, cm, gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { Allowance } from '#ui/units/bosses/AllowanceBar';
 import type { Boss } from '#ui/units/bosses/Boss';
+import { canPay } from '#ui/units/common/Act';
 import { ZonePage } from './ZonePage';
 
 const [OFFERS, CARDS, USE_ITEMS] = [408, 244, 750];
@@ -121,7 +122,7 @@ export class HongHuangShenYuView extends skinned(ZonePage, 'HongHuangShenYuPanel
     const row = this.swept;
     if (!row) return;
     if (!checkCondition(row.condition)) return ncm.err(getConditionListShow(row.condition));
-    if (!checkCostItems(row.cost, true, true)) return;
+    if (!canPay(row.cost)) return;
     const { id, awakeCost } = row;
     const send = (useToken: boolean): void => HonghuangModel.ins().send23(id, useToken);
     if (!awakeCost || !checkCostItems(awakeCost, true)) return send(false);

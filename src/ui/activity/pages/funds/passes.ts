@@ -2,7 +2,6 @@ import type { RowOf } from '#config/tables';
 import { type Claim, isReady } from '#data/shapes/claims';
 import { numberedState, READY_FIRST } from '#data/shapes/goals';
 import { moneyIcon } from '#ui/framework/pictures';
-import { checkCostItems } from '#logic/items/costs';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { openPay } from '#logic/host/pay';
@@ -16,6 +15,7 @@ import { cm, gd } from '#registry';
 import { openCellTip } from '#ui/framework/cells/cellTip';
 import { tipOn } from '#ui/framework/tipOn';
 import { ClaimView } from '#ui/units/claims/ClaimView';
+import { canPay } from '#ui/units/common/Act';
 import { money, type Offer } from '#ui/units/offers/Offer';
 import { OfferRow } from '#ui/units/offers/OfferRow';
 import { ActivityPage } from '#ui/activity/ActivityPage';
@@ -160,7 +160,7 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
         left: isHeld ? 0 : 1,
         activity: this.row,
         dot: type === WITH_ITEMS && gd.passes.checkCanBuyZhanLingTeQuan(this.row.id, id),
-        take: () => checkCostItems(cost, true, true) && ActivityModel.ins().send356(id),
+        take: () => canPay(cost) && ActivityModel.ins().send356(id),
       };
     });
   }
