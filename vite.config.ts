@@ -1,9 +1,10 @@
 import { defineConfig, type Plugin, runnerImport } from 'vite';
+import { leanPixi } from './tools/release/leanPixi.ts';
 
 /** The renderers that few browsers need stay out of the part that all load. */
 const isUsualPixi = (id: string): boolean =>
   /node_modules[\\/]pixi\.js[\\/]/.test(id) &&
-  !/[\\/](gpu|canvas|accessibility|dom)[\\/]|[\\/]index\.mjs$|webworker|browserAll|Canvas\w+MaskPipe|isMobile|isWebKit/i.test(
+  !/[\\/](gpu|canvas|accessibility|dom)[\\/]|[\\/]index\.mjs$|webworker|browserAll|utils[\\/]path|LoaderParser|Canvas\w*(MaskPipe|FilterSystem)|isMobile|isWebKit/i.test(
     id,
   );
 
@@ -22,7 +23,7 @@ const tableNames: Plugin = {
 export default defineConfig({
   base: './',
   publicDir: false,
-  plugins: [tableNames],
+  plugins: [tableNames, leanPixi],
   build: {
     outDir: 'dist/release',
     target: 'es2022',

@@ -4,6 +4,7 @@ import {
   Container,
   GlLimitsSystem,
   Graphics,
+  isWebGLSupported,
   type Renderer,
   Sprite,
   Texture,
@@ -36,8 +37,9 @@ export function openRenderer(): Promise<Renderer> {
 }
 
 async function make(): Promise<Renderer> {
+  if (!isWebGLSupported()) await import('./canvasParts');
   const renderer = await autoDetectRenderer({
-    preference: 'webgl',
+    preference: ['webgl', 'canvas'],
     background: 0,
     antialias: true,
     autoDensity: false,
