@@ -170,3 +170,21 @@ test('a list of 2,000 servers can be looked through to the first one', async () 
   await page.getByText('提 交').waitFor();
   expect(await page.locator('.server-name').textContent()).toBe('长街1');
 });
+
+test('a browser without WebGL plays, too', async () => {
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => void errors.push(message));
+  await page.addInitScript(() => {
+    for (const { prototype } of [HTMLCanvasElement, OffscreenCanvas]) {
+      const getContext = prototype.getContext as (...wanted: unknown[]) => unknown;
+      const without = function (this: unknown, kind: string, ...options: unknown[]): unknown {
+        return kind.startsWith('webgl') ? null : getContext.call(this, kind, ...options);
+      };
+      Object.assign(prototype, { getContext: without });
+    }
+  });
+  await enterGame(page, address('sue'));
+  await page.keyboard.press('b');
+  await page.waitForFunction((bag) => game.uim.getUI(bag), BAG);
+  expect(errors).toEqual([]);
+});
