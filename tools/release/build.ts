@@ -13,8 +13,8 @@ import { entryFile } from './entryFile';
 
 const folder = 'dist/release';
 const contentFolder = 'dist/content';
-/** The best takes three times as long for two hundredths. */
-const ALMOST_BEST = { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } };
+/** The best takes three times as long for three hundredths: only what players wait for gets it. */
+const packed = (isEarly: boolean) => ({ params: { [constants.BROTLI_PARAM_QUALITY]: isEarly ? 11 : 10 } });
 const isText = (path: string): boolean => /\.(html|js|css|json|txt)$/.test(path);
 
 function put(path: string, copy: (place: string) => void): void {
@@ -77,12 +77,15 @@ async function makeRelease(): Promise<void> {
   const files = (readdirSync(folder, { recursive: true }) as string[]).filter(
     (file) => isText(file) && !last.includes(file),
   );
+  const early = new Set([...manifest.code, ...manifest.ahead]);
   const zip = async (file: string): Promise<void> => {
-    const content = await readFile(file);
-    await writeFile(`${file}.gz`, await promisify(gzip)(content, { level: 9 }));
-    await writeFile(`${file}.br`, await promisify(brotliCompress)(content, ALMOST_BEST));
+    const place = join(folder, file);
+    const content = await readFile(place);
+    const options = packed(early.has(file.replaceAll('\\', '/')));
+    await writeFile(`${place}.gz`, await promisify(gzip)(content, { level: 9 }));
+    await writeFile(`${place}.br`, await promisify(brotliCompress)(content, options));
   };
-  await Promise.all(files.map((file) => zip(join(folder, file))));
+  await Promise.all(files.map(zip));
   // Operators edit it: a zipped copy would go on telling the old settings.
   put('launch.js', (place) => copyFileSync('tools/release/launch.js', place));
 }
