@@ -88,9 +88,11 @@ export async function buildContent(): Promise<void> {
   const results = await Promise.all(steps.map(run));
 
   const lists = new StepOutput(root, '');
-  const resources = JSON.stringify(results.flatMap((result) => result.resources));
-  lists.file('resource/default.res.json', resources);
-  lists.file('resource/defaultmobile.res.json', resources);
+  const resources = results.flatMap((result) => result.resources);
+  lists.file('resource/default.res.json', JSON.stringify(resources));
+  // Phones start with the pictures of their own main screen, too.
+  const touch = resources.map((entry) => (entry.group === 'touch' ? { ...entry, group: 'game' } : entry));
+  lists.file('resource/defaultmobile.res.json', JSON.stringify(touch));
   lists.file(`resource/data/resourceVersion${version}.json`, '{}');
 
   const manifest: Record<string, Stored> = {};

@@ -24,7 +24,7 @@ type Source =
 const looks = 'content/skins/common/looks.svg';
 
 /** These load with the game, since new players see them at once; all others with the first window that shows one of their pictures. */
-const atStart = ['chat', 'hud'];
+const atStart: Record<string, string> = { chat: 'game', hud: 'game', hudTouch: 'touch' };
 /** More names of a sheet, by which code asks for digits. */
 const moreNames: Record<string, string[]> = { hud: ['home_up_json', 'home_down_json', 'm_home_down_json'] };
 
@@ -71,7 +71,7 @@ export function pictureJobs(folder = 'content/art/pictures'): Job[] {
         type: 'sheet',
         url: `${path}.json`,
         subkeys: Object.keys(pictures),
-        ...(i === 0 && atStart.includes(sheet) && { group: 'game' }),
+        ...(i === 0 && sheet in atStart && { group: atStart[sheet] }),
       })),
     };
   });
