@@ -31,9 +31,17 @@ const BESIDE_COLUMN = 396;
 const BESIDE_TALK = 424;
 /**
  * Phones have room for gains between those buttons and the last lines of the chat, left of the hero. Cards stand there, too:
- * then the gains go above them. Talks lie over all of it: the gains stand beside them, above what is offered there.
+ * then the gains go above them, or on small phones beside them. Talks lie over all of it: the gains stand beside them, above
+ * what is offered there.
  */
-const PHONE = { left: 276, aboveChat: 190, card: 256, besideTalk: 440, aboveOffer: 234 } as const;
+const PHONE = {
+  left: 276,
+  besideCard: 304,
+  aboveChat: 190,
+  card: 256,
+  besideTalk: 440,
+  aboveOffer: 234,
+} as const;
 
 /** From the top of the desktop: the last line ends there, or above a tall chat and the reminders on it. */
 const LAST_LINE = 456;
@@ -54,7 +62,8 @@ const fromLeft = (): number => {
   const { left } = insetsOf(uim.layer(GAINS));
   const edge = isMiniGame() ? getMiniGameSafeAreaTop() : left;
   if (offered.talk) return edge + PHONE.besideTalk;
-  return edge + (isTaken() ? BESIDE_COLUMN : PHONE.left);
+  if (isTaken()) return edge + BESIDE_COLUMN;
+  return edge + (offered.covered ? PHONE.besideCard : PHONE.left);
 };
 
 type Message = string | NoticeLine;
