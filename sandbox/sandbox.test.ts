@@ -10,6 +10,7 @@ import { MoveModel } from '#net/models/MoveModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { TaskModel } from '#net/models/TaskModel';
+import { FightMode } from '#scene/relations';
 import { NpcId } from '#ui/framework/NpcId';
 import { content } from './content';
 import { giveTask } from './features/tasks';
@@ -332,6 +333,23 @@ test('after a lost connection the hero stands where he stood, and hears the last
   expect(await player.next(MapModel, 9)).toEqual({ lid: uid, x, y });
   expect(hero().place?.id).toBe(1002);
   expect((await player.all(PromptModel, 1)).slice(-3)).toEqual(['三', '四', '二']);
+});
+
+test('who strikes at somebody whose connection is lost hears why nothing happens', async () => {
+  await player.enter('ann');
+  const bob = await TestPlayer.connect(sandbox);
+  const targetId = await bob.enter('bob');
+  for (const one of sandbox.world.heroes) one.headFor(sandbox.world.places.get(1002)!, 30, 60);
+  await Promise.all([player.arrive(), bob.arrive()]);
+  hero().fightMode = FightMode.ALL;
+  const { x, y, hp } = sandbox.world.find(targetId)!;
+  await bob.leave();
+  for (let times = 0; times < 2; times++) {
+    player.send(FightModel, 1, { skillId: 10101, targetId, x, y });
+    await player.pass(1500);
+  }
+  expect(sandbox.world.find(targetId)!.hp).toBe(hp);
+  expect((await player.all(PromptModel, 2)).filter((text) => text.includes('掉线了'))).toHaveLength(1);
 });
 
 const EAST = 2;

@@ -8,6 +8,7 @@ import { Attribute } from './balance';
 import { Fighter } from './Fighter';
 import { happened } from './happenings';
 import { Hero } from './Hero';
+import { ofHero } from './ofHero';
 import { mayStrike } from './relations';
 import { strike } from './strike';
 import { summon } from './summons';
@@ -46,6 +47,7 @@ export function cast(hero: Hero, order: Order): void {
   if (!row || !hero.place || hero.isDead || hero.isStunned) return;
   if (!canCast(hero, row)) return miss(hero, order);
   const targets = targetsOf(hero, row, order);
+  if (!targets?.length) explainMiss(hero, order);
   if (!targets) return miss(hero, order);
 
   pay(hero, row);
@@ -115,6 +117,18 @@ function targetsOf(hero: Hero, row: SkillRow, { targetId, x, y }: Order): Fighte
 function miss(hero: Hero, { skillId, targetId, x, y }: Order): void {
   const cast = { attackerId: hero.lid, skillId, targetId: targetId ?? hero.lid, x, y, hits: [] };
   hero.place?.tell(hero, FightModel, 2, cast);
+}
+
+const SELDOM = 20_000;
+const explained = ofHero(() => ({ until: 0 }));
+
+/** Whose connection is lost still stands there, and nobody touches him: whoever tries hears why. */
+function explainMiss(hero: Hero, { targetId }: Order): void {
+  const { now } = hero.world.clock;
+  const target = targetId && now >= explained(hero).until && hero.place!.find(Hero, targetId);
+  if (!target || !target.isAway) return;
+  explained(hero).until = now + SELDOM;
+  hero.warn(`${target.name}掉线了，等他回来再打`);
 }
 
 /** Runs up to the target and ends beside it. */
