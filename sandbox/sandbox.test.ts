@@ -335,20 +335,26 @@ test('after a lost connection the hero stands where he stood, and hears the last
   expect((await player.all(PromptModel, 1)).slice(-3)).toEqual(['三', '四', '二']);
 });
 
-test('who strikes at somebody whose connection is lost hears why nothing happens', async () => {
+test('who strikes at somebody whose connection is lost hears why nothing happens, and finds him as he was', async () => {
   await player.enter('ann');
   const bob = await TestPlayer.connect(sandbox);
   const targetId = await bob.enter('bob');
   for (const one of sandbox.world.heroes) one.headFor(sandbox.world.places.get(1002)!, 30, 60);
   await Promise.all([player.arrive(), bob.arrive()]);
   hero().fightMode = FightMode.ALL;
-  const { x, y, hp } = sandbox.world.find(targetId)!;
-  await bob.leave();
-  for (let times = 0; times < 2; times++) {
+  const struck = sandbox.world.find(targetId)!;
+  const { x, y } = struck;
+  const strike = async (): Promise<number> => {
     player.send(FightModel, 1, { skillId: 10101, targetId, x, y });
     await player.pass(1500);
-  }
-  expect(sandbox.world.find(targetId)!.hp).toBe(hp);
+    return struck.hp;
+  };
+  const left = await strike();
+  expect(left).toBeLessThan(struck.maxHp);
+  await bob.leave();
+  expect([await strike(), await strike()]).toEqual([left, left]);
+  await player.pass(15_000);
+  expect(struck.hp).toBe(left);
   expect((await player.all(PromptModel, 2)).filter((text) => text.includes('掉线了'))).toHaveLength(1);
 });
 

@@ -106,7 +106,7 @@ export abstract class HeroBody extends Fighter {
   override update(elapsed: number): void {
     super.update(elapsed);
     this.sinceRest += elapsed;
-    if (this.sinceRest < REST || this.isDead) return;
+    if (this.sinceRest < REST || this.isDead || !this.recovers) return;
     this.sinceRest = 0;
     const share = this.world.clock.now - this.lastFight > PEACE ? 0.06 : 0.01;
     if (this.hp < this.maxHp) {
@@ -114,6 +114,11 @@ export abstract class HeroBody extends Fighter {
       this.tellHealth();
     }
     if (this.inner < this.maxInner) this.spendInner(-Math.ceil(this.maxInner * (share + 0.02)));
+  }
+
+  /** Whether rest does him good now. */
+  protected get recovers(): boolean {
+    return true;
   }
 
   /** He strikes or is struck. */
