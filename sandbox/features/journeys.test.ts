@@ -105,6 +105,12 @@ test('whoever is robbed hears by whom, and may strike him down for it', async ()
   place!.add(thief, x, y);
   const [cart] = place!.near(Cart, hero(), 9);
   player.forget();
+  // Nobody is robbed while his connection is lost.
+  const isSpared = [1, 0].map((awaySince) => {
+    hero().awaySince = awaySince;
+    return cart!.isSpared;
+  });
+  expect(isSpared).toEqual([true, false]);
   for (const _blow of ['first', 'second']) cart!.feel(1, thief);
   expect(await player.all(PromptModel, 2)).toEqual([`${thief.name}在劫你的银箱车`]);
   thief.lose(thief.hp);

@@ -34,6 +34,11 @@ export class Cart extends Monster {
     return this.hero;
   }
 
+  /** Like its guard, it waits for a player whose connection is lost. */
+  override get isSpared(): boolean {
+    return super.isSpared || this.hero.isAway;
+  }
+
   protected override chooseTarget(): undefined {}
 
   protected override idle(now: number): void {

@@ -122,11 +122,11 @@ function miss(hero: Hero, { skillId, targetId, x, y }: Order): void {
 const SELDOM = 20_000;
 const explained = ofHero(() => ({ until: 0 }));
 
-/** Whose connection is lost still stands there, and nobody touches him: whoever tries hears why. */
+/** Whose connection is lost still stands there, and nobody touches him or his cart: whoever tries hears why. */
 function explainMiss(hero: Hero, { targetId }: Order): void {
   const { now } = hero.world.clock;
-  const target = targetId && now >= explained(hero).until && hero.place!.find(Hero, targetId);
-  if (!target || !target.isAway) return;
+  const target = targetId && now >= explained(hero).until && hero.place!.find(Fighter, targetId)?.master;
+  if (!(target instanceof Hero) || !target.isAway) return;
   explained(hero).until = now + SELDOM;
   hero.warn(`${target.name}掉线了，等他回来再打`);
 }
