@@ -21,6 +21,7 @@ import { FirstChargeDialog2 } from '#ui/framework/windows/FirstChargeDialog2';
 import { waitsBehind } from '../advice';
 import { observeAll } from '../units/HudUnit';
 import { leftEdge } from '../units/leftEdge';
+import { Standing } from '../units/Standing';
 import { ActiveButton } from './ActiveButton';
 import { tellOfRevivedBosses } from './BossReviveRemindCtrl';
 import { EventButton } from './EventButton';
@@ -40,8 +41,6 @@ const AWAY = 150;
 const TURN = 100;
 /** So long after the last target the fight is over. */
 const CALM = 3000;
-/** So long a press may still be meant for the button that stood there before. */
-const SETTLING = 500;
 /** A burst of news costs one look. */
 const BURST = 100;
 const TOGGLE_DOT = [0, 2] as const;
@@ -73,9 +72,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   isShow = true;
   private readonly buttons = new Map<number, ActiveButton>();
   private rest: ButtonRow[] = [];
-  /** Who stands where, and when a button took the place of another one. */
+  private readonly standing = new Standing();
   private places = new Map<string, Button>();
-  private readonly moved = new WeakMap<Button, number>();
   /** Shows others in the panel of the rest, if it is open. */
   private fillPanel: ReturnType<typeof openDoors> | undefined;
   /** Where it begins, from its right end, and how many buttons stand side by side. */
@@ -116,7 +114,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     gd.boss.actBtnState = this.isShow;
     this.addAutoEventListener(() => this.toggle(), this.btn_hideUp);
     this.addAutoEventListener(() => {
-      if (this.isMeant(this.btn_more)) this.fillPanel = openDoors(this.rest);
+      if (this.standing.isMeant(this.btn_more)) this.fillPanel = openDoors(this.rest);
     }, this.btn_more);
     for (const event of Object.values(ButtonEvent)) GameEventCenter.Instance.addListener(event, this);
   }
@@ -177,7 +175,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     // It has no place yet.
     button.visible = false;
     this.buttons.set(row.id, button);
-    onTap(button, () => this.isMeant(button) && button.press());
+    onTap(button, () => this.standing.isMeant(button) && button.press());
     if (row.id === ANNOUNCEMENT) {
       ActivityRemindManager?.instance.activeDatingBtn(button);
       ActivityRemindManager?.instance.reShowBtn();
@@ -217,7 +215,6 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     // Who looks through the panel keeps it when the column folds.
     if (!isSame && this.isShow) this.fillPanel?.(rest);
     for (const { id } of this.rest) this.buttons.get(id)!.visible = false;
-    const before = this.places;
     this.places = new Map();
     left.forEach(({ id }, i) => {
       this.put(this.buttons.get(id), { x: this.room.left + STEP.x * i, y: STEP.y * (ROWS - 1) }, time);
@@ -225,8 +222,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     shown.forEach(({ id }, place) => this.put(this.buttons.get(id), this.placeOf(place), time));
     this.btn_more.visible = this.rest.length > 0;
     this.put(this.btn_more, this.placeOf(shown.length), time);
-    for (const [place, button] of this.places)
-      if ((before.get(place) ?? button) !== button) this.moved.set(button, clock.now);
+    this.standing.change(this.places);
     this.updateHint(this.btn_more, this.rest.some(waits), ...MORE_DOT);
     this.placeBubble(shown.findIndex(({ id }) => id === FIRST_CHARGE));
   }
@@ -239,10 +235,6 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     const { x, y } = this.placeOf(place);
     // Beyond the last column others have their buttons.
     bubble.position.set(Math.max(x - BUBBLE.x, room.left), y + BUBBLE.y);
-  }
-
-  private isMeant(button: Button): boolean {
-    return clock.now >= (this.moved.get(button) ?? -SETTLING) + SETTLING;
   }
 
   private placeOf(place: number): PointData {

@@ -10,6 +10,7 @@ import { serverNow } from '#logic/time/server';
 import { normalTips } from '#ui/framework/tipOn';
 import type { HudUnit } from './HudUnit';
 import { IconButton } from './IconButton';
+import { Standing } from './Standing';
 
 /** Pixels from one button to the next, and of a button. */
 const STEP = 56;
@@ -61,6 +62,7 @@ export class ReminderStrip extends Group implements HudUnit {
   private readonly buttons = new Map<string, IconButton>();
   private readonly ends = new Map<string, () => void>();
   private readonly looks = new Map<string, () => void>();
+  private readonly standing = new Standing();
   private places: readonly Row[] = [{ x: 0, y: 0, room: Infinity }];
 
   /** Where the buttons stand: many move together, and when they can't be hit any more, some of them into the next row. */
@@ -75,7 +77,7 @@ export class ReminderStrip extends Group implements HudUnit {
     for (const row of rows) {
       const button = this.add(row.name, row.tip);
       button.visible = false;
-      onTap(button, () => row.tap(this));
+      onTap(button, () => this.standing.isMeant(button) && row.tap(this));
     }
   }
 
@@ -166,16 +168,19 @@ export class ReminderStrip extends Group implements HudUnit {
 
   layOut(): void {
     const { places } = this;
-    let rest = this.children.filter(({ visible }) => visible);
+    const rest = this.children.filter(({ visible }) => visible);
     const needed = places.findIndex((_, i) => fit(places.slice(0, i + 1)) >= rest.length);
     const rows = needed < 0 ? places : places.slice(0, needed + 1);
+    const standing = new Map<string, Container>();
     rows.forEach((row, i) => {
       const others = rows.slice(i + 1);
       const share = Math.max(Math.ceil(rest.length / (others.length + 1)), rest.length - fit(others));
       const here = others.length > 0 ? Math.min(fit([row]), share) : rest.length;
-      lay(rest.slice(0, here), row);
-      rest = rest.slice(here);
+      const buttons = rest.splice(0, here);
+      lay(buttons, row);
+      buttons.forEach((button, place) => standing.set(`${i} ${place}`, button));
     });
+    this.standing.change(standing);
   }
 
   breathe(button: IconButton): void {

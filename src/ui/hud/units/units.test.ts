@@ -51,6 +51,29 @@ async function strip() {
   return { game, view, shown };
 }
 
+test('a press that was meant for a reminder that has just gone touches none that has closed up', async () => {
+  const { game, view } = await strip();
+  const tapped: string[] = [];
+  const row = (name: string) => ({
+    name,
+    tip: '',
+    icon: '',
+    on: [],
+    shown: () => true,
+    tap: () => tapped.push(name),
+  });
+  view.take([row('first'), row('second')]);
+  view.refr();
+  game.stage.step(600);
+  view.hide('first');
+  const second = view.button('second')!;
+  game.tap(second);
+  expect(tapped).toEqual([]);
+  game.stage.step(600);
+  game.tap(second);
+  expect(tapped).toEqual(['second']);
+});
+
 test('reminders that show stand side by side; hidden ones take no room', async () => {
   const { game, view, shown } = await strip();
   Object.assign(gd.email, { emails: mails(95, 2), baodians: mails(1) });
