@@ -57,6 +57,8 @@ const reminders = (game: PlayedGame) => game.find((view) => 'breathe' in view) a
 
 /** Answers what waits for him. */
 async function answer(game: PlayedGame, reminder: string, text: string): Promise<void> {
+  // It may have taken the place of another one.
+  await game.pass(500);
   await game.touch(reminders(game).button(reminder)!);
   await game.press(text);
 }
@@ -182,7 +184,7 @@ test('a team hears who comes, who is lost and who goes', async () => {
     bob.rooms.gd.group.teamMember.map(({ basicPlayerBean }) => basicPlayerBean.online);
   await bob.until('ann is away', () => members().includes(false));
   await comeBack(ann);
-  expect(members()).toEqual([true, true]);
+  await bob.until('ann is there again', () => members().every(Boolean));
   ann.cut();
   await bob.until('ann is gone', () => bob.reading('试剑离开了队伍'));
   await comeBack(ann);
@@ -232,7 +234,7 @@ test('two who look for a fight meet each other, and whoever is lost in it has lo
     if (one instanceof Walker && one.side === bob.hero.side) one.foes = [];
   for (const game of [ann, bob]) for (const text of ['燎原斩', '确定']) await game.press(text);
   const lent = await ann.until('the skill is hers', () => ann.rooms.uim.getUI(LENT_SKILL));
-  expect(ann.rooms.gd.arpgInst.fightModel).toBe(LEAGUE);
+  await ann.until('they may strike each other', () => ann.rooms.gd.arpgInst.fightModel === LEAGUE);
   await ann.touch(lent as unknown as Container);
   await ann.until('she has struck with it', () => ann.rooms.gd.skill.skillCDs[FLAMES]);
   bob.cut();
