@@ -80,6 +80,8 @@ export class Email extends skinned(UIBase, 'EmailSkin') {
     super.refr();
     const { emails, baodians } = gd.email;
     this.waiting = new Set([...emails, ...baodians].filter(calls).map(({ id }) => keyOf(id)));
+    const calling = [emails, baodians].findIndex((mails) => mails.some(calls));
+    if (calling >= 0) this.tabs.chosen = calling;
   }
 
   protected override myCreated(): void {

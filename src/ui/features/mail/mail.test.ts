@@ -46,6 +46,12 @@ it('never deletes what a mail still holds unless the player says so', () => {
   expect(game.sent()).toEqual([[14007, [id(1)]]]);
 });
 
+it('opens where something new waits, be it in the treasure book', () => {
+  game.receive(14002, { emails: [mail(1, 1)], baodians: [mail(2, 0, '101#2')] });
+  page = game.open<FriendPop>(526, { data: null, args: [0] }).page as Email;
+  expect([page.tabs.chosen, page.txt_title.text]).toEqual([1, '主题: 信2']);
+});
+
 it('reads a new mail once, keeps it chosen while others come, and claims once', () => {
   open(mail(2, 0, '101#2'), mail(3, 1));
   expect(game.sent()).toEqual([[14003, [id(2)]]]);

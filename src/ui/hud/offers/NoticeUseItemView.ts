@@ -11,6 +11,7 @@ const MORE_CAME = 10;
 
 /** Offers to use what has just come; more of the same adds to it. */
 export class NoticeUseItemView extends OfferPop {
+  protected override readonly isPatient = true;
   /** How many are to be used. */
   curCount = 0;
 

@@ -6,7 +6,7 @@ import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm, uim } from '#registry';
-import { shieldPresses } from '#ui/framework/lateTaps';
+import { keepLateTaps, shieldPresses } from '#ui/framework/lateTaps';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
@@ -48,15 +48,24 @@ export function placeOffers(): void {
  */
 export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') {
   protected readonly itemName = new ScrollerLabel(this.txt_name, this.rect);
+  /** What is only to be opened or eaten lets all else go first. */
+  protected readonly isPatient: boolean = false;
   private hasTurn = false;
 
   /** Shows it; null when it had to close at once. */
   protected open(): this | null {
-    line.push(this);
+    this.lineUp();
     uim.layer(MAIN_SCREEN).addChild(this);
     this.show();
     showOffers();
     return this.disposed ? null : this;
+  }
+
+  private lineUp(): void {
+    const place = this.isPatient ? -1 : line.findIndex(({ isPatient }) => isPatient);
+    const [first] = line;
+    if (place === 0 && first?.visible) keepLateTaps(first);
+    line.splice(place < 0 ? line.length : place, 0, this);
   }
 
   override onResize(width: number, height: number): void {

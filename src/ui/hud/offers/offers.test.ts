@@ -141,7 +141,7 @@ test('an offer with a link tells how many are held, and goes with the last one',
   expect(visibleOffers()).toEqual([]);
 });
 
-test('of all offers one shows; gear and books that were kept for a level are offered when that comes', () => {
+test('of all offers one shows; gear and books that were kept for a level are offered when that comes, before what is only to be opened', () => {
   gd.wearOffers.showViewShow(held(PILL, 3), 3);
   Object.assign(cm.item[MARKED]!, { 24: 10 });
   for (const kept of [HELMET, MARKED]) held(kept, 1);
@@ -150,14 +150,19 @@ test('of all offers one shows; gear and books that were kept for a level are off
   expect(offers(NoticeWearEquipView)).toEqual([]);
   rise(10);
   rise(11);
-  expect([offers(NoticeWearEquipView).length, visibleOffers()]).toEqual([2, []]);
   const shown = () => visibleOffers().map(({ opd }) => opd.data?.itemId);
-  game.stage.step(400);
-  game.tap(offers(NoticeUseItemView)[0]!.btn_close);
+  const [pill] = offers(NoticeUseItemView);
+  expect([offers(NoticeWearEquipView).length, shown(), pill!.visible]).toEqual([2, [MARKED], false]);
+  // A tap that was meant for the pill.
+  const place = pill!.btn_close.toGlobal({ x: 9, y: 9 });
+  game.stage.tap(place);
   expect(shown()).toEqual([MARKED]);
-  game.stage.step(400);
-  game.tap(visibleOffers()[0]!.btn_close);
-  expect(shown()).toEqual([HELMET]);
+  for (const next of [[HELMET], []]) {
+    game.stage.step(600);
+    game.tap(visibleOffers()[0]!.btn_close);
+    expect(shown()).toEqual(next);
+  }
+  expect(pill!.visible).toBe(true);
 });
 
 test('a second ring goes on the other hand', () => {
