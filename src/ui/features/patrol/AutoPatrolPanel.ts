@@ -7,12 +7,13 @@ import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';
 import { AutopatrolModel } from '#net/models/AutopatrolModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, emIns, gd, ncm, uim } from '#registry';
+import { AlertDialog, cm, emIns, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { AutoPatrolRender } from './AutoPatrolRender';
 
 const [MAP_CHOICE, RULES] = [911, 749];
 const RULES_TEXT = 2873;
+const UNLOCK_QUESTION = 227;
 const SETTINGS_CAME = 665;
 /** Percent of health that a patrol takes to start. */
 const HEALTHY = 95;
@@ -28,7 +29,7 @@ export class AutoPatrolPanel extends skinned(UIBase, 'AutoPatrolPanelSkin') {
   protected override myCreated(): void {
     this.list.itemRenderer = AutoPatrolRender;
     this.addAutoEventListener(() => this.tapped(), this.btn_xunhang);
-    this.addAutoEventListener(unlock, this.rect_bg);
+    this.addAutoEventListener(askToUnlock, this.rect_bg);
     this.addAutoEventListener(() => uim.showOrHide(RULES, { data: RULES_TEXT, args: [] }), this.txt_help);
     this.own(this.btn_autoxunhang.onChange((on) => this.ask(AutoPatrolId.fuhuo, on)));
     this.own(this.btn_autofanji.onChange((on) => this.ask(AutoPatrolId.fanji, on)));
@@ -59,7 +60,7 @@ export class AutoPatrolPanel extends skinned(UIBase, 'AutoPatrolPanelSkin') {
     this.showSwitches();
     this.btn_autoxunhang.visible = this.btn_autofanji.visible = isRechargeXunhang;
     this.rect_bg.visible = this.group_desc.visible = this.txt_price.visible = !isRechargeXunhang;
-    this.txt_price.text = `${cm.recharge[product()]?.rmb ?? 0}元`;
+    this.txt_price.text = `${price()}元`;
     this.btn_xunhang.label = isRechargeXunhang ? (guajiState ? '停止巡航' : '开始巡航') : '立即解锁';
     this.btn_xunhang.enabled = !this.countdown.running;
     if (!this.countdown.running) this.txt_time.text = '';
@@ -109,8 +110,17 @@ export class AutoPatrolPanel extends skinned(UIBase, 'AutoPatrolPanelSkin') {
 
 /** The recharge that unlocks it. */
 const product = (): number => numberAt(cm.patrolMap[AutoPatrolId.recharge]?.param, 0);
+const price = (): number => cm.recharge[product()]?.rmb ?? 0;
 
 const unlock = (): void => toPay(product());
+
+/** Who taps the cover only wants it away: he hears the price first. */
+function askToUnlock(): void {
+  const run = (answer: number): void => {
+    if (answer === AlertDialog.AGREE) unlock();
+  };
+  AlertDialog.showAlertById(UNLOCK_QUESTION, { run }, [price()]);
+}
 
 /** The hero's health in percent. */
 function health(): number {

@@ -41,6 +41,7 @@ const tables = {
   },
   textstyle: { 194: {}, 4007: {}, 4013: {} },
   recharge: { 28: { id: 28, rmb: 30 } },
+  tipsBox: { 227: { text: '解锁要{0}元', buttons: '取消#解锁' } },
 };
 
 let game: Game;
@@ -72,7 +73,11 @@ it('is locked until it is paid for', () => {
   install({ PlatformManager: { Instance: { buyGoods, dataReport() {} } } as never });
   game.tap(page.btn_xunhang);
   game.tap(slot(0).btn_add);
-  expect([buyGoods.mock.calls, uim.getUI(MAP_CHOICE)]).toEqual([[[28], [28]], null]);
+  expect([buyGoods.mock.calls, uim.getUI(MAP_CHOICE)]).toEqual([[[28]], null]);
+  // The cover looks as if a tap would take it away.
+  expect(game.question).toBe('解锁要30元');
+  game.agree();
+  expect(buyGoods.mock.calls).toEqual([[28], [28]]);
   tell([]);
   expect([page.btn_xunhang.label, page.rect_bg.visible, page.btn_autofanji.visible]).toEqual([
     '开始巡航',
