@@ -43,7 +43,10 @@ class GainCell extends skinned(ItemRenderer<Gain>, 'GainCellSkin') {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { itemId, count, isExtra = false } = this.data;
-    this.item.data = GridFactory.createItemGridVo(itemId, null, count);
+    // A tap closes the window, and must leave no tooltip behind.
+    this.item.data = Object.assign(GridFactory.createItemGridVo(itemId, null, count), {
+      isLongPressShowTip: true,
+    });
     this.img_extra.visible = isExtra;
     this.txt_name.text = nameOf(itemId);
   }

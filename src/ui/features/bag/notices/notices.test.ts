@@ -2,13 +2,15 @@ import { afterEach, expect, it } from 'vitest';
 import { fillBag, items } from '../../../../../tests/harness/bag';
 import { FAILS } from '../../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../../tests/harness/game';
+import { Capability } from '#logic/Capability';
 import { Long } from '#platform/Long';
-import { gd } from '#registry';
+import { gd, TipsManager, uim } from '#registry';
 import type { LongYuanTransPop } from './LongYuanTransPop';
+import type { RecoveryRewardDialog2 } from './RewardsPop';
 import type { BagShenqiSet } from './ShenqiDialogs';
 
 const [STONE, RELIC] = [50, 51];
-const [STONES, SET] = [366, 806];
+const [STONES, SET, REWARDS] = [366, 806, 700];
 const place = (id: number, showName: string, more = {}) => ({
   id,
   showName,
@@ -28,7 +30,10 @@ const tables = {
 };
 
 let game: Game;
-afterEach(() => game.end());
+afterEach(() => {
+  Capability.mobileUI = false;
+  game.end();
+});
 
 it('spends a stone only for a way that is taken, and rests after it', async () => {
   game = await startGame({ tables });
@@ -57,4 +62,13 @@ it('lays an artefact on the quick slots', async () => {
   game.sent();
   game.stage.drag(window.list_equip.rowOf(4)!, window.list_bag.rowOf(1)!);
   expect(game.sent()).toEqual([[13078, new Long(0, 240)]]);
+});
+
+it('closes what was gained at a tap on one of its things, and leaves no tooltip behind', async () => {
+  game = await startGame({ tables });
+  Capability.mobileUI = true;
+  const window = game.open<RecoveryRewardDialog2>(REWARDS, { data: { [STONE]: 2 }, args: [] });
+  game.stage.step(400);
+  game.tap(window.list_reward.rowOf(0)!);
+  expect([uim.getUI(REWARDS), TipsManager.Instance.current]).toEqual([null, undefined]);
 });
