@@ -4,6 +4,7 @@ import { type GameOptions, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { Notif } from '#data/Notif';
 import { Long } from '#platform/Long';
+import { Group } from '#platform/ui/Group';
 import { cm, emIns, gd, install } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
 import { offered } from '#ui/framework/notices/offered';
@@ -62,7 +63,11 @@ test('system buttons come with their windows, in columns of four to the left', a
   gd.player.sendNotif(20);
   expect(placeOf(btn_zhenfa)).toEqual([-148, 148]);
   expect(btn_rank.visible).toBe(true);
+  // Whoever reads in a window is told when he has closed it.
+  const window = game.uim.layers.popLayer.addChild(new Group());
+  wait(2100);
   expect(told.mock.calls).toEqual([]);
+  window.dispose();
   wait(2100);
   expect(told.mock.calls).toEqual([['新功能开放：阵法、排行、转生']]);
   const opened = vi.spyOn(game.uim, 'showOrHide').mockImplementation(() => {});

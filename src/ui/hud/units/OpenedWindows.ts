@@ -1,4 +1,5 @@
 import { checkOpenLevel, checkOpenLevelBtn } from '#logic/conditions/openLevel';
+import { isInWindow } from '#logic/windows';
 import { clock } from '#platform/services/Clock';
 import { ncm } from '#registry';
 import { systemButtons, type SystemButton } from '../desktop/systemButtons';
@@ -29,6 +30,12 @@ export class OpenedWindows {
     const opened = this.closed?.filter((one) => !closed.includes(one)) ?? [];
     this.closed = closed;
     const names = opened.map(({ tip }) => tip).join('、');
-    if (names) clock.after(GAINS, () => ncm.showAnnounce3(`新功能开放：${names}`));
+    if (names) clock.after(GAINS, () => tell(names));
   }
+}
+
+/** Whoever reads in a window would have the line across what he reads: it waits for him. */
+function tell(names: string): void {
+  if (isInWindow()) clock.after(GAINS, () => tell(names));
+  else ncm.showAnnounce3(`新功能开放：${names}`);
 }
