@@ -566,6 +566,16 @@ test('he searches the boss that he has slain before he fights others', () => {
   expect(world.requests(FightModel, 1)[0]).toMatchObject({ targetId: id(21) });
 });
 
+test('nothing leads him away from a search that the server has yet to confirm', () => {
+  slayLord();
+  while (world.requests(MapModel, 41).length === 0) pass(50);
+  const { gridX, gridY } = world.hero.gameObject;
+  const place = { x: gridX, y: gridY + 3, fromX: gridX, fromY: gridY + 3 };
+  world.receive(MapModel, 15, { lid: id(900), itemId: 201, count: 1, ownerId: id(HERO), ...place });
+  pass(800);
+  expect([world.hero.gameObject.gridX, world.hero.gameObject.gridY]).toEqual([gridX, gridY]);
+});
+
 test('between two fights he digs up what is buried near his way', () => {
   const digs = (x: number): number => {
     world.enter(1, 50, 50);

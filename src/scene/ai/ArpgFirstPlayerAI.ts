@@ -81,6 +81,8 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
   protected override idle(hero: Player): void {
     if (clock.now < this.restUntil || gd.arpgInst.miningInfo) return;
+    // A step before the server has answered would end what he is about to gather.
+    if (clock.now < this.answerDue) return;
     // Whom the player has sent him to he hears out.
     if (NpcDialogManager?.Instance.isOpen && !this.farewell) return;
     // Who has come for a boss doesn't go back to whom he fought before.
@@ -136,7 +138,6 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   /** Digs up what is buried near his way. Says whether he is about it. */
   private dig(hero: Player): boolean {
     const { treasurePoint: spot, treasureAway: away, digCd } = gd.arpgInst;
-    if (clock.now < this.answerDue) return true;
     if (!spot || away > DETOUR || clock.now < this.nextDig || serverNow() < digCd) return false;
     if (away > DIG_REACH && this.walk.goTo(hero, [spot.x, spot.y])) return true;
     this.nextDig = clock.now + DIG_PAUSE;
@@ -148,7 +149,6 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
   /** Goes to the nearest plant that the task wants, or a corpse, and gathers it. Says whether there is one. */
   private gather(hero: Player, isMeant = (one: Monster) => this.isPlant(one)): boolean {
-    if (clock.now < this.answerDue) return true;
     const plant = nearest(
       hero,
       Object.values(emIns.getAllMonster()),
