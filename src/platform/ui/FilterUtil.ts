@@ -1,9 +1,19 @@
-import { ColorMatrixFilter, defaultFilterVert, Filter, GlProgram, UniformGroup } from 'pixi.js';
+import { defaultFilterVert, Filter, GlProgram, UniformGroup } from 'pixi.js';
 
-let gray: ColorMatrixFilter | undefined;
+let gray: Filter | undefined;
 const glows = new Map<number, Filter>();
 
-const fragment = `
+const withoutColour = `
+in vec2 vTextureCoord;
+out vec4 finalColor;
+uniform sampler2D uTexture;
+
+void main(void) {
+  vec4 own = texture(uTexture, vTextureCoord);
+  finalColor = vec4(vec3((own.r + own.g + own.b) / 3.0), own.a);
+}`;
+
+const shining = `
 in vec2 vTextureCoord;
 out vec4 finalColor;
 uniform sampler2D uTexture;
@@ -25,14 +35,14 @@ void main(void) {
   finalColor = own + vec4(uColor * light, light);
 }`;
 
+const programOf = (name: string, fragment: string): GlProgram =>
+  GlProgram.from({ vertex: defaultFilterVert, fragment, name });
+
 /** Filters for a view's `filters`. Each is made once: many views can share one. */
 export const FilterUtil = {
   /** Without colour: what can't be used. */
   FILTER_GRAY(): Filter {
-    if (!gray) {
-      gray = new ColorMatrixFilter();
-      gray.desaturate();
-    }
+    gray ??= new Filter({ glProgram: programOf('gray', withoutColour) });
     return gray;
   },
 
@@ -44,7 +54,7 @@ export const FilterUtil = {
         [(color >> 16) & 255, (color >> 8) & 255, color & 255].map((part) => part / 255),
       );
       filter = new Filter({
-        glProgram: GlProgram.from({ vertex: defaultFilterVert, fragment, name: 'glow' }),
+        glProgram: programOf('glow', shining),
         resources: { glowUniforms: new UniformGroup({ uColor: { value: rgb, type: 'vec3<f32>' } }) },
         padding: 10,
       });
