@@ -27,7 +27,7 @@ const EXPERIENCE = 3;
 /** The share of his health that a last stand leaves him. */
 const LAST_STRENGTH = 0.2;
 const LEVEL_UP = 9201;
-/** Milliseconds after an arrival in which no monster goes for a hero by itself. */
+/** Milliseconds after an arrival in which nobody goes for a hero. */
 const FIRST_LOOK = 3000;
 
 /** Milliseconds for which a blow from another hero means a fight. */
@@ -95,7 +95,7 @@ export class Hero extends HeroBody {
     return super.isSpared || this.isAway || this.isOut;
   }
 
-  /** He has just come: monsters wait until his player can see them. */
+  /** He has just come: nobody goes for him until his player can see them, or strikes. */
   get isNew(): boolean {
     return this.world.clock.now < this.newUntil;
   }
@@ -289,6 +289,11 @@ export class Hero extends HeroBody {
 
   protected override addBoons(sum: Record<number, number>): void {
     addBoons(this, sum);
+  }
+
+  override fought(): void {
+    super.fought();
+    this.newUntil = 0;
   }
 
   /** Whoever is lost in a fight with another hero finds himself as he was: pulling the plug heals nobody. */

@@ -16,7 +16,7 @@ export function mayStrike(attacker: Fighter, target: Fighter): boolean {
   if (!(one instanceof Hero)) return other instanceof Hero && !target.place?.isSafe(target.x, target.y);
   if (one.isOut) return false;
   if (!(other instanceof Hero)) return true;
-  if (target.place?.isOver) return false;
+  if (target.place?.isOver || other.isNew) return false;
   const isSafe = [attacker, target].some(({ x, y, place }) => place?.isSafe(x, y));
   return !isSafe && !isFriend(one, other);
 }

@@ -452,9 +452,9 @@ test('red fights blue: half of them on each side, which spare their own', async 
     groupOne: [red.lid, mate.lid],
     groupTwo: [blue.lid],
   });
+  await player.pass(3000);
   expect([mayStrike(red, blue), mayStrike(red, mate)]).toEqual([true, false]);
   // The time decides as well as the last monster.
-  await player.pass(2000);
   const [victim] = red.place!.near(Monster, red, 99);
   happened('killed', red, victim!);
   const chests = (): number[] => [red, blue].map(({ bag }) => bag.count(306));

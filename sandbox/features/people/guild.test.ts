@@ -255,7 +255,10 @@ test('who fights for the alliance spares his own guild, its allies and theirs, a
   const { world } = sandbox;
   const [own, mate, ally, far, stranger] = Array.from({ length: 5 }, () => new Walker(world, 20));
   const place = world.places.get(1002)!;
-  for (const one of [own, mate, ally, far, stranger]) place.add(one!, 20, 60);
+  for (const one of [own, mate, ally, far, stranger]) {
+    place.add(one!, 20, 60);
+    one!.fought();
+  }
   const guilds = [own, ally, far, stranger].map((leader) => new Guild(leader!.name, leader!));
   guilds[0]!.take(mate!);
   own!.fightMode = FightMode.ALLIANCE;
