@@ -29,8 +29,12 @@ export type Recyclable = ItemLike & { lid: Long };
 /** The same as cells have it. */
 type Copied = ItemLike & { lid: Long | null };
 
-/** Gear that is worth more to him than what he wears in its place or what sits in it, and books that teach him something new. */
+/**
+ * Gear that is worth more to him than what he wears in its place or what sits in it, books that teach him something new, and
+ * what a task asks for.
+ */
 export function isWanted(item: ItemLike): boolean {
+  if (gd.task.asksFor(item.itemId)) return true;
   const row = cm.item[item.itemId];
   // The fire in what he wears goes over to it.
   const hunDunGemId = item.hunDunGemId || (worn(checkSubType(slotOf(item.itemId)))?.hunDunGemId ?? 0);

@@ -260,6 +260,20 @@ describe('making room', () => {
     expect(gd.recycling.lidss.map(String)).toEqual(['101']);
   });
 
+  it('keeps what the story will still ask for', () => {
+    Object.assign(cm, {
+      task: { 5: { next: 6 }, 6: { next: 7, goals: '61&62' }, 7: {} },
+      goals: { 61: { aim: 2, param: '101' }, 62: { aim: 3, param: '100#101' } },
+    });
+    const goes = (task: number): boolean => {
+      gd.task.currentMainTask = { id: task } as never;
+      change({ emptyFastGridCount: 5, itemList: [item(101)] });
+      return requests().length > 0;
+    };
+    expect([5, 6, 7].map(goes)).toEqual([false, false, true]);
+    gd.task.currentMainTask = undefined;
+  });
+
   it('opens no window over a fight for what went by itself', () => {
     const recycled = (count: number) => change({ action: 675, itemList: [item(13, count)] });
     change({ emptyFastGridCount: 5, itemList: [item(101)] });

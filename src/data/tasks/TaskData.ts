@@ -119,6 +119,18 @@ export class TaskData extends DataBase {
     });
   }
 
+  /** Whether the hero has to bring an item: for a task that he has, or later in the story. */
+  asksFor(itemId: number): boolean {
+    const taskIds = Object.values(this.dailyTaskDic).map((task) => task?.id ?? 0);
+    for (let id = this.currentMainTask?.id ?? 0; id > 0; id = cm.task[id]?.next ?? 0) taskIds.push(id);
+    return taskIds.some((id) =>
+      numbers(cm.task[id]?.goals, '&').some((goalId) => {
+        const { aim, param } = cm.goals[goalId] ?? {};
+        return aim === GoalAim.HOLD && lists(param, itemId);
+      }),
+    );
+  }
+
   private tellList(): void {
     this.sendNotif(Notif.TASKS);
     withAll(({ rewardDots }) => rewardDots.checkTxdyHint());
