@@ -34,6 +34,8 @@ export class TaskData extends DataBase {
   dailyTaskDic: Record<number, TaskInfo | undefined> = {};
   bossTaskList: TaskInfo[] = [];
   leftAcceptCount = 0;
+  /** Demon hunts that today still pays for. */
+  huntsLeft = 0;
   leftFreeCount = 0;
   recoveryTimes = 0;
   qiriFengShen?: SevenDays;
@@ -97,7 +99,8 @@ export class TaskData extends DataBase {
   }
 
   /** The demon hunt. */
-  updateChuMoTaskInfo({ taskBean }: Reply<typeof TaskModel, 16>): void {
+  updateChuMoTaskInfo({ taskBean, leftAcceptCount }: Reply<typeof TaskModel, 16>): void {
+    this.huntsLeft = leftAcceptCount;
     if (taskBean) {
       const task = infoOf(taskBean, TaskType.ChuMo);
       this.dailyTaskDic[TaskType.ChuMo] = task;

@@ -6,6 +6,7 @@ import { OrderPop } from './OrderPop';
 /** The demon hunt. Who leaves with a reward unclaimed is asked. */
 export class ChuMoNewTaskView extends OrderPop {
   protected override order = (): TaskInfo | undefined => gd.task.dailyTaskDic[TaskType.ChuMo];
+  protected override leftToday = (): number => gd.task.huntsLeft;
 
   protected override draw(): void {
     super.draw();

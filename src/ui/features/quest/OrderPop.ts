@@ -1,7 +1,9 @@
 import type { TaskInfo } from '#data/tasks/TaskData';
 import { Html } from '#logic/Html';
+import { nameOf } from '#logic/items';
 import { GoalAim, TaskState } from '#logic/states';
-import { entries, numberAt } from '#logic/text/joined';
+import { itemCount } from '#logic/text/items';
+import { entries, type Joined, numberAt, numbers } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -9,12 +11,23 @@ import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { rewardCells } from '#ui/units/rewardCells';
 
+const PLACE = 2;
+
+/** What the way to a place costs. */
+function fareOf(link: Joined): string {
+  const [kind, way = 0] = numbers(link);
+  const fare = itemCount(kind === PLACE ? cm.deliver[way]?.cost : undefined);
+  return fare ? `（${nameOf(fare.itemId)}×${fare.count}）` : '';
+}
+
 /** A task that is taken from a board, one at a time: whom it is about, what it asks and gives. */
 export abstract class OrderPop extends skinned(PopUpBase, 'OrderPopSkin') {
   protected override subjects = () => [gd.task, gd.bag];
 
   /** None: the day is over. */
   protected abstract order(): TaskInfo | undefined;
+  /** So many of them today still pays for. */
+  protected abstract leftToday(): number;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -46,7 +59,8 @@ export abstract class OrderPop extends skinned(PopUpBase, 'OrderPopSkin') {
     this.txt_name.text = row?.name ?? '今日已做完';
     this.txt_text.textFlow = Html.toEle(row?.tip3);
     this.txt_aim.textFlow = Html.toEle(goal ? `${aim}（${reached}/${goal.count}）` : '');
-    this.btn_way.label = way;
+    this.allowance.show({ name: '今日剩余任务', left: this.leftToday() });
+    this.btn_way.label = way && way + fareOf(entries(goal?.link, '|')[0]);
     this.rewards.show(rewardCells(row?.rewards));
     const state = task?.state;
     this.btn_accept.visible = state === TaskState.NotAccepted;

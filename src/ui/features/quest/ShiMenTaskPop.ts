@@ -15,6 +15,7 @@ export class ShiMenTaskPop extends skinned(OrderPop, 'ShiMenTaskPopSkin') {
   private isTold = false;
 
   protected override order = (): TaskInfo | undefined => gd.task.bossTaskList[0];
+  protected override leftToday = (): number => gd.task.leftAcceptCount;
 
   override refr(): void {
     super.refr();
@@ -37,7 +38,6 @@ export class ShiMenTaskPop extends skinned(OrderPop, 'ShiMenTaskPopSkin') {
     const [itemId = 0, count = 0, times = 0] = numbers(cm.task[task?.id ?? 0]?.mutireward);
     const isOpen = task?.state === TaskState.NotAccepted || task?.state === TaskState.Accepted;
     const isFree = gd.task.leftFreeCount > 0;
-    this.allowance.show({ name: '今日剩余任务', left: gd.task.leftAcceptCount });
     this.reroll.show(
       isOpen
         ? {

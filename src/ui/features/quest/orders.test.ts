@@ -1,22 +1,29 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { textsOf } from '../../../../tests/harness/texts';
 import { TaskState } from '#logic/states';
 import { gd } from '#registry';
 import { UIData } from '#ui/framework/UIData';
+import type { ChuMoNewTaskView } from './ChuMoNewTaskView';
 import type { MainTaskPop } from './MainTaskPop';
 import type { ShiMenTaskPop } from './ShiMenTaskPop';
 import type { XuanShang } from './XuanShang';
 
 const [BOOK, SECT] = [301, 453];
+const HUNTS = 678;
 const [BOUNTIES, SECT_TASKS, HUNT] = [108001, 102007, 102016];
 const [CLAIM_BOUNTY, CLAIM_TASK] = [108002, 102002];
 const goal = { count: 1, goInfo: '杀|去', aim: 2, param: '7' };
 const bounty = { typeName: '赏', monsterId: '7&8', reward: '61#1' };
 const tables = {
-  item: { 61: { 0: 61, 1: 3, 19: 'stone' } },
+  item: { 61: { 0: 61, 1: 3, 2: '石', 19: 'stone' } },
+  deliver: { 9: { cost: '61#1' } },
   monster: { 7: { name: '七' }, 8: { name: '八' } },
-  goals: { 1: goal },
-  task: { 5: { id: 5, type: 3, goals: '1', mutireward: '61#1#3' } },
+  goals: { 1: goal, 2: { ...goal, link: '2#9' } },
+  task: {
+    5: { id: 5, type: 3, goals: '1', mutireward: '61#1#3' },
+    6: { id: 6, type: 2, goals: '2' },
+  },
   xuanShang: { 1: { type: 1, ...bounty }, 2: { type: 2, ...bounty } },
 };
 
@@ -78,4 +85,11 @@ it('says once that the day of the sect is over, not while its last task is still
   // The demon hunt counts for itself.
   game.receive(HUNT, { taskBean: undefined, leftAcceptCount: 5 });
   expect([game.data.notices.length, gd.task.leftAcceptCount]).toEqual([1, 0]);
+});
+
+it('says how many demons today still pays for, and what the way to one costs', () => {
+  const taskBean = { taskId: 6, state: TaskState.Accepted, goalDataList: [{ goalId: 2, curCount: 0 }] };
+  game.receive(HUNT, { taskBean, leftAcceptCount: 4 });
+  const window = game.open<ChuMoNewTaskView>(HUNTS);
+  expect([window.btn_way.label, textsOf(window.allowance)]).toEqual(['去（石×1）', ['今日剩余任务：', '4']]);
 });

@@ -63,9 +63,4 @@ export class ShopPage extends skinned(UIBase<number>, 'ShopPageSkin') {
     this.btn_get.visible = shop in SOURCES;
     this.txt_note.text = NOTES[shop] ?? '';
   }
-
-  protected override closed(): void {
-    super.closed();
-    uim.hide(BUY_WINDOW);
-  }
 }

@@ -2,11 +2,13 @@ import { Notif } from '#data/Notif';
 import type { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { List } from '#platform/controls/List';
 import type { Layout } from '#platform/ui/layout/Layout';
-import { gd } from '#registry';
+import { gd, uim } from '#registry';
 import { DrawSoon } from '#ui/framework/DrawSoon';
 import type { Offer, OfferSource } from './Offer';
 import { OfferRow } from './OfferRow';
 import { Orders } from './Orders';
+
+const BUY_WINDOW = 711;
 
 /**
  * Offers to buy: `<OfferList name="list" itemRendererSkinName="OfferCardSkin" layout="row"/>`. Shown a source, it asks the
@@ -27,6 +29,8 @@ export class OfferList extends List<Offer> {
     this.itemRenderer = OfferRow;
     this.itemRendererSkinName = 'OfferRowSkin';
     this.own(() => this.drawing.stop());
+    // Its question is about goods that the player no longer sees.
+    this.own(() => uim.hide(BUY_WINDOW));
   }
 
   override show(offers: OfferSource | readonly Offer[]): void {
