@@ -25,7 +25,8 @@ const CATEGORIES = 33902;
 const [ALL, GEAR, OTHER] = [0, 9, 8];
 /** A category and its part in one key. */
 const PARTS = 100;
-const COINS = [2, 20, 1];
+/** Bound money stands apart: what players sell takes none. */
+const COINS = [2, 6, 20, 41, 1];
 
 /** Something on sale. */
 class ProductRow extends skinned(ItemRenderer<Product>, 'ProductRowSkin') {
