@@ -43,8 +43,8 @@ const LOOK_FOR_GROWTH = 700;
 const ABOVE_ITEMS = 74;
 /** The buttons for the fight, from the right edge. */
 const FIGHT = 470;
-/** The room above them, from the end of the first row of reminders: two more rows. */
-const ABOVE_FIGHT = { x: 10, rows: [-78, -128], room: 150 };
+/** The room above them, from the end of the first row of reminders: two more rows, which the system buttons leave less of. */
+const ABOVE_FIGHT = { x: 10, rows: [-78, -128], room: 158, besideSystems: 46 };
 const FOLD_DOT = [25, -24] as const;
 /** The attribute that a career's blows go by. */
 const ATTACK: Readonly<Record<number, number>> = { 1: 5, 2: 93, 3: 95 };
@@ -86,7 +86,9 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.grp_sysBtns.visible = false;
     this.grp_up.delay = LOOK_FOR_GROWTH;
     this.attackers.turned = () => this.placeReminders();
-    this.modes.turned = (open) => (this.grp_company.visible = !open);
+    this.modes.turned = this.grp_up.turned = (open) => (this.grp_company.visible = !open);
+    // Above stands whom the hero fights.
+    this.grp_up.isBelow = true;
     this.grp_bag2.turned = () => this.placeBagTip();
     onPlace(() => this.placeBagTip());
     this.btn_toggle.origin.set(this.btn_toggle.width / 2, this.btn_toggle.height / 2);
@@ -207,8 +209,9 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     const { remindGro, gro_bottom, grp_bottom_c, attackers, toggleFlag } = this;
     const room = this.width - insetsOf(this).right - FIGHT - (gro_bottom.x + grp_bottom_c.x + remindGro.x);
     const first = { x: 0, y: 0, room };
-    const above = ABOVE_FIGHT.rows.map((y) => ({ x: room + ABOVE_FIGHT.x, y, room: ABOVE_FIGHT.room }));
-    remindGro.room = [first, ...(toggleFlag && !attackers.visible ? above : [])];
+    const roomAbove = toggleFlag ? ABOVE_FIGHT.room : ABOVE_FIGHT.besideSystems;
+    const above = ABOVE_FIGHT.rows.map((y) => ({ x: room + ABOVE_FIGHT.x, y, room: roomAbove }));
+    remindGro.room = [first, ...(attackers.visible ? [] : above)];
   }
 
   override onResize(width: number, height: number): void {

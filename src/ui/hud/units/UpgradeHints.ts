@@ -27,6 +27,8 @@ const BAG_REST = 1000;
 const ROW = 40;
 const GAP = 3;
 const EDGES = 8;
+/** The name of the button reaches so far below it. */
+const LABEL = 10;
 const MOST = 3;
 
 const linkOf = ({ link }: UpgradeHint): string => (typeof link === 'function' ? link() : link);
@@ -58,6 +60,10 @@ export class UpgradeHints extends Component implements HudUnit {
   rows?: readonly UpgradeHint[];
   /** A burst of red dots costs one look. */
   delay = 100;
+  /** The list unfolds below the button, not above it. */
+  isBelow = false;
+  /** Runs when the list opens or closes. */
+  turned: (open: boolean) => void = () => {};
   private readonly lit = new ArrayCollection<UpgradeHint>();
   private unfolded = false;
   private pending: (() => void) | undefined;
@@ -112,9 +118,12 @@ export class UpgradeHints extends Component implements HudUnit {
   private drawList(): void {
     const { length } = this.lit;
     this.unfolded &&= length > 0;
-    this.grp_upgradeBtn.visible = this.unfolded;
+    const list = this.grp_upgradeBtn;
+    if (list.visible !== this.unfolded) this.turned(this.unfolded);
+    list.visible = this.unfolded;
     const rows = Math.min(length, MOST);
     this.scroller1.height = Math.max(0, ROW * rows + GAP * (rows - 1));
-    this.grp_upgradeBtn.height = this.scroller1.height + EDGES;
+    list.height = this.scroller1.height + EDGES;
+    if (this.isBelow) list.bottom = -LABEL - list.height;
   }
 }
