@@ -155,12 +155,13 @@ export function followToFight(link: Joined, boss = 0): boolean {
   return kind === KINDS.place && boss > 0 ? challenge(deliverId, boss) : follow(link);
 }
 
-/** Runs a typed link: a kind, "#" and the rest. */
-export function checkLinkOpen2(link: Joined, text = ''): void {
+/** Runs a typed link: a kind, "#" and the rest. Says whether it did something, windows aside. */
+export function checkLinkOpen2(link: Joined, text = ''): boolean {
   const [kind, ...parts] = fields(link);
   const rest = parts.join('#');
-  if (toNumber(kind) === KINDS.window) checkLinkOpen(rest, text);
-  else runTyped(toNumber(kind), rest);
+  if (toNumber(kind) !== KINDS.window) return runTyped(toNumber(kind), rest);
+  checkLinkOpen(rest, text);
+  return false;
 }
 
 /** One of the best of several places, "id&id". */

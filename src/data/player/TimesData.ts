@@ -87,7 +87,7 @@ export class TimesData extends DataBase {
   /** A tap on a ticket asks first, once: it leads away from whatever the hero does. */
   private offerWay(ticket: ItemRow | undefined): void {
     if (!ticket) return;
-    const go = (): void => checkLinkOpen2(ticket[ItemColumn.link]);
+    const go = (): void => void checkLinkOpen2(ticket[ItemColumn.link]);
     if (losesByLeaving()) return go();
     const question = `${ticket[ItemColumn.name2]}还有效，现在过去吗？`;
     AlertDialog.showAlert(question, '提示', ['取消', '确定'], onAgree(go));

@@ -1,5 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
-import { checkLinkOpen2 } from '#logic/links';
+import { checkLinkOpen2, leave } from '#logic/links';
 import { bossAt } from '#logic/maps/bosses';
 import { mapOfWay } from '#logic/maps/travel';
 import { GoalAim, TaskState } from '#logic/states';
@@ -144,7 +144,12 @@ export function leadTo(task: TaskInfo): void {
   if (link && kind === WINDOW) return openFor(link, window);
   // A second tap on a task doesn't take him from his work.
   if (link && isHunt(task) && isAmongThem(numbers(link))) return;
-  if (link) return checkLinkOpen2(link);
+  if (link) {
+    const goes = checkLinkOpen2(link);
+    // He fights in the player's sight, and not behind a window.
+    if (goes && isHunt(task)) leave();
+    return;
+  }
   if (!next) return;
   const { mapNpcId } = cm.goals[next] ?? {};
   if (mapNpcId) gd.arpgInst.findNPCid = mapNpcId;

@@ -384,7 +384,10 @@ it('leaves a hero at his work who is told of it once more', () => {
     gd.questing.gotask(gd.task.currentMainTask!);
     return walk.mock.calls.length > 0;
   };
-  expect([40, 15].map(walksFrom)).toEqual([true, false]);
+  const closed = vi.spyOn(uim, 'leave');
+  expect(walksFrom(40)).toBe(true);
+  expect(closed, 'his work is in sight').toHaveBeenCalledOnce();
+  expect(walksFrom(15)).toBe(false);
   // Who only stands near a boss has yet to go to him.
   cm.mongen[5] = [{ x: 12, y: 10, mid: 8 }] as never;
   const target = vi.spyOn(emIns, 'getEntity').mockReturnValue(undefined);
