@@ -308,9 +308,14 @@ test('a hero who can grow is led there: one look for many news, a list of what i
   game.tap(view.btn_upgrade);
   expect(textsOf(view.list_upgrade)).toEqual(['w1', 'w2', 'w4']);
   expect([view.scroller1.height, view.grp_upgradeBtn.height]).toEqual([126, 134]);
+  const list = view.grp_upgradeBtn;
+  expect(list.getBounds().bottom).toBeLessThan(view.btn_upgrade.getBounds().top);
   game.tap({ x: 600, y: 20 });
   expect(view.grp_upgradeBtn.visible, 'a press elsewhere folds it').toBe(false);
+  view.isBelow = true;
   game.tap(view.btn_upgrade);
+  game.stage.step(20);
+  expect(list.getBounds().top).toBeGreaterThan(view.btn_upgrade.getBounds().bottom);
   game.tap(view.list_upgrade.children[1]!);
   expect(uim.getUI(9002)).not.toBeNull();
   lit.clear();

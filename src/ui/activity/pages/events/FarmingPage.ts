@@ -67,7 +67,7 @@ export class FarmingPage extends skinned(ActivityPage, 'FarmingPageSkin') {
     const lines = levelsNear(level).map(({ lv, time }) =>
       Html.str1(`打金${lv}级 每日兑换上限:${time}次`, 4013),
     );
-    const price = Html.str1(`每次兑换花${level.cost}打金点`, 4007);
+    const price = Html.str1(`每次花${level.cost}打金点兑换打金券`, 4007);
     this.txt_gz.textFlow = Html.toEle([price, Html.str1('兑换次数规则：', 4003), ...lines].join('<br>'));
     const lacks =
       state.count >= level.time ? '可兑换次数不足' : state.point < level.cost ? '打金点不足' : undefined;
