@@ -335,7 +335,7 @@ test('after a lost connection the hero stands where he stood, and hears the last
   expect((await player.all(PromptModel, 1)).slice(-3)).toEqual(['三', '四', '二']);
 });
 
-test('nobody is struck before he has looked round, or while his connection is lost: whoever tries then hears why', async () => {
+test('nobody is struck who has just come or got up, or whose connection is lost: whoever tries then hears why', async () => {
   await player.enter('ann');
   const bob = await TestPlayer.connect(sandbox);
   const targetId = await bob.enter('bob');
@@ -349,6 +349,9 @@ test('nobody is struck before he has looked round, or while his connection is lo
     await player.pass(1500);
     return struck.hp;
   };
+  expect(await strike()).toBe(struck.maxHp);
+  await player.pass(2000);
+  struck.revive(1);
   expect(await strike()).toBe(struck.maxHp);
   await player.pass(2000);
   const left = await strike();

@@ -27,7 +27,7 @@ const EXPERIENCE = 3;
 /** The share of his health that a last stand leaves him. */
 const LAST_STRENGTH = 0.2;
 const LEVEL_UP = 9201;
-/** Milliseconds after an arrival in which nobody goes for a hero. */
+/** Milliseconds in which nobody goes for a hero who has arrived or got up. */
 const FIRST_LOOK = 3000;
 
 /** Milliseconds for which a blow from another hero means a fight. */
@@ -95,7 +95,7 @@ export class Hero extends HeroBody {
     return super.isSpared || this.isAway || this.isOut;
   }
 
-  /** He has just come: nobody goes for him until his player can see them, or strikes. */
+  /** He has just come, or got up: nobody goes for him until his player can see them, or strikes. */
   get isNew(): boolean {
     return this.world.clock.now < this.newUntil;
   }
@@ -294,6 +294,12 @@ export class Hero extends HeroBody {
   override fought(): void {
     super.fought();
     this.newUntil = 0;
+  }
+
+  /** Whoever has paid for getting up isn't struck down in the same moment. */
+  override revive(share: number): void {
+    super.revive(share);
+    this.newUntil = this.world.clock.now + FIRST_LOOK;
   }
 
   /** Whoever is lost in a fight with another hero finds himself as he was: pulling the plug heals nobody. */
