@@ -139,7 +139,9 @@ function start(hero: Hero, cartId: number): void {
   const cart: Cart = new Cart(way.bearer, hero, row.name, cells, {
     went: (share) => went(hero, share),
     struck(by) {
-      if (quarrel(by, hero)) hero.warn(`${by.name}在劫你的${row.name}`);
+      if (!quarrel(by, hero)) return;
+      hero.warn(`${by.name}在劫你的${row.name}`);
+      if (by instanceof Hero && !mayRob(by, row)) by.warn('今日劫镖次数已用完，劫下来也分不到东西');
     },
     fell(by) {
       if (by instanceof Hero) {
@@ -157,12 +159,13 @@ function start(hero: Hero, cartId: number): void {
   tell(hero);
 }
 
+const mayRob = (robber: Hero, row: CartRow): boolean =>
+  counted(robber, wayOf(row).robbed) < numberAt(setting(Global.ROBBERIES), 0);
+
 /** Whoever fells a cart takes as much of its load as is left to the guard, a few times a day. */
 function rob(robber: Hero, row: CartRow): void {
-  const { robbed } = wayOf(row);
-  if (counted(robber, robbed) >= numberAt(setting(Global.ROBBERIES), 0))
-    return robber.warn('今日劫镖次数已用完');
-  count(robber, robbed);
+  if (!mayRob(robber, row)) return robber.warn('今日劫镖次数已用完');
+  count(robber, wayOf(row).robbed);
   tellRobberies(robber);
   robber.gainAll(row.failreward);
 }

@@ -139,19 +139,24 @@ test('who robs a cart takes a part of its load, four times a day', async () => {
   const robber = sandbox.world.find(await other.enter('bob'))!;
   obey(sandbox.world, { do: 'level', level: 30 });
   const gains: number[] = [];
-  for (let day = 0; gains.length < 5; day++) {
-    if (day % 3 === 0) happened('dawned', hero(), 1);
+  const nextCart = async () => {
     player.send(EscortModel, 1, { cartId: FIRST_CART });
     await player.pass(100);
-    const [cart] = [...sandbox.world.places.get(ESCORT_ROAD)!.things].filter(
-      (thing) => thing instanceof Cart,
-    );
+    return [...sandbox.world.places.get(ESCORT_ROAD)!.things].find((thing) => thing instanceof Cart);
+  };
+  for (let day = 0; gains.length < 5; day++) {
+    if (day % 3 === 0) happened('dawned', hero(), 1);
+    const cart = await nextCart();
     const coins = robber.bag.count(COINS);
     cart!.lose(cart!.hp);
     cart!.feel(1, robber);
     gains.push(robber.bag.count(COINS) - coins);
   }
   expect(gains).toEqual([4000, 4000, 4000, 4000, 0]);
+  // He hears it before he has done the damage.
+  await player.pass(61_000);
+  (await nextCart())!.feel(1, robber);
+  expect((await other.all(PromptModel, 2)).at(-1)).toContain('分不到东西');
 });
 
 test('a look at a hidden map ends after ten minutes, a stay by ticket after an hour', async () => {
