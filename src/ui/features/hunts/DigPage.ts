@@ -60,7 +60,7 @@ export abstract class DigPage extends skinned(ActivityPage, 'DigPageSkin') {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.won.target = this.btn_ku;
+    this.won.keepIn(this.btn_ku);
     this.strip.show(rewardCells(this.ways[0]?.show));
     onTap(this.btn_ku, () => {
       uim.hide(RULES);

@@ -71,7 +71,7 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = BagEquipRender;
-    this.won.target = this.btn_ku;
+    this.won.keepIn(this.btn_ku);
     onTap(this.btn_ku, () => uim.showOrHide(WAREHOUSE));
   }
 

@@ -74,6 +74,7 @@ it('what was found can be hunted for again as often as before, however many thin
   game.receive(11012, found);
   game.stage.step(500);
   expect([page.won.visible, page.won.btn_again.btn.label]).toEqual([true, '再寻宝1次']);
+  expect(page.won.txt_note.text).toBe('都放进寻宝仓库了');
   game.tap(page.won.btn_again.btn);
   expect(game.sent()).toEqual([
     [11011, ROUNDS, 1],

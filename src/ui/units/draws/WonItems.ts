@@ -2,6 +2,7 @@ import type { Joined } from '#logic/text/joined';
 import { AudioManager } from '#platform/services/AudioManager';
 import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';
+import type { Button } from '#platform/ui/Button';
 import { Component } from '#platform/ui/Component';
 import { TileLayout } from '#platform/ui/layout/TileLayout';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -27,7 +28,7 @@ const POP = 260;
 export class WonItems extends skinned(Component, 'WonItemsSkin') {
   private items: Joined;
   /** Where the items go when it closes; the bag without it. */
-  target: Parameters<typeof flyToBag>[2];
+  private store: Button | undefined;
 
   constructor() {
     super();
@@ -39,6 +40,12 @@ export class WonItems extends skinned(Component, 'WonItemsSkin') {
     onTap(this.img_ground, () => this.close());
     leavesFirst(this, () => this.close());
     Tween.get(this.grp_rays, { loop: true }).to({ angle: 360 }, 24000);
+  }
+
+  /** What is won lies behind this door, not in the bag. */
+  keepIn(store: Button): void {
+    this.store = store;
+    this.txt_note.text = `都放进${store.label}了`;
   }
 
   /** "id#count&id#count" */
@@ -74,6 +81,6 @@ export class WonItems extends skinned(Component, 'WonItemsSkin') {
   close(): void {
     if (!this.visible) return;
     this.visible = false;
-    flyToBag(this.items, this.list, this.target);
+    flyToBag(this.items, this.list, this.store);
   }
 }
