@@ -21,12 +21,11 @@ const UNUSED = [
   'buildArcToSvg',
   'roundShape',
   'FillPattern',
-  // Films, packed textures, sheets by pixi's own loader, pictures of the stage.
+  // Films, packed textures, sheets by pixi's own loader, files with pictures of the stage.
   'VideoSource',
   'glUploadCompressed',
   'spritesheetAsset',
   'ExtractSystem',
-  'GenerateTextureSystem',
   // Names that older games know the tidying by, and pixi's greeting.
   'TextureGCSystem',
   'RenderableGCSystem',
