@@ -79,12 +79,17 @@ export class Guild {
     return members.slice(0, 3).map(([hero]) => hero);
   }
 
-  /** The allies and theirs share a name, by which their members know each other. */
-  get league(): string {
+  /** Itself, its allies and theirs. */
+  get side(): Guild[] {
     const all = new Set<Guild>([this]);
     for (const one of all) for (const ally of one.allies.keys()) all.add(ally);
-    const [first] = [...all].sort((a, b) => a.id.low - b.id.low);
-    return all.size > 1 ? `${first!.name}同盟` : '';
+    return [...all];
+  }
+
+  /** The name that they share, by which their members know each other. */
+  get league(): string {
+    const [first, second] = this.side.sort((a, b) => a.id.low - b.id.low);
+    return second ? `${first!.name}同盟` : '';
   }
 
   /** Those that it is at war with, and its allies. */

@@ -251,6 +251,30 @@ test('who has offered an alliance and then makes war is not allied as well', asy
   expect((await bob.all(UnionModel, 125)).at(-1)).toEqual({ unionWarList: [], unionAllianceList: [] });
 });
 
+test('nobody is at war with the allies of his allies', async () => {
+  const { leader, bobId } = await found();
+  ann.send(UnionModel, 19, { memberId: bobId });
+  await bob.next(UnionModel, 15);
+  const own = leader!.guild!;
+  const ally = new Guild('望月楼', sandbox.world.find(bobId)!);
+  const third = new Guild('看花楼', new Walker(sandbox.world, 20));
+  const befriend = (one: Guild, other: Guild) => {
+    one.allies.set(other, Infinity);
+    other.allies.set(one, Infinity);
+  };
+  const ask = async (n: 118 | 120, { id }: Guild): Promise<string | undefined> => {
+    ann.send(UnionModel, n, { unionId: id });
+    return (await ann.all(PromptModel, 2)).at(-1);
+  };
+  befriend(ally, third);
+  own.wars.set(third, Infinity);
+  expect(await ask(120, ally)).toContain('正和看花楼交战');
+  own.wars.delete(third);
+  befriend(own, ally);
+  expect(await ask(118, third)).toBe('两家在同一个同盟里');
+  expect(own.wars.size).toBe(0);
+});
+
 test('who fights for the alliance spares his own guild, its allies and theirs, and everybody once it is over', () => {
   const { world } = sandbox;
   const [own, mate, ally, far, stranger] = Array.from({ length: 5 }, () => new Walker(world, 20));

@@ -62,8 +62,17 @@ function strangers(hero: Hero, unionId: Long): [own: Guild, other: Guild] | unde
   const own = officeOf(hero);
   const other = findGuild(hero, unionId);
   if (!own || !other || own === other) return undefined;
-  if (!own.wars.has(other) && !own.allies.has(other)) return [own, other];
-  hero.warn(own.wars.has(other) ? '两家正在交战' : '两家已经结盟');
+  if (!own.wars.has(other) && !own.standsBy(other)) return [own, other];
+  const isAlly = own.allies.has(other) ? '两家已经结盟' : '两家在同一个同盟里';
+  hero.warn(own.wars.has(other) ? '两家正在交战' : isAlly);
+  return undefined;
+}
+
+/** Why two guilds can't stand by each other: nobody fights his allies' allies. */
+function quarrelBetween(own: Guild, other: Guild): string | undefined {
+  const theirs = other.side;
+  for (const one of own.side)
+    for (const foe of theirs) if (one.wars.has(foe)) return `${one.name}正和${foe.name}交战，现在结不了盟`;
   return undefined;
 }
 
@@ -94,18 +103,21 @@ function answer(own: Guild, other: Guild, agrees: boolean): void {
 on(UnionModel, 120, (hero, { unionId }) => {
   const [own, other] = strangers(hero, unionId) ?? [];
   if (!own || !other) return;
+  const quarrel = quarrelBetween(own, other);
+  if (quarrel) return hero.warn(quarrel);
   offers(other).add(own);
   tellOffers(other);
   hero.inform(`已向${other.name}提出结盟`);
   const { leader } = other;
-  if (leader instanceof Walker) considers(leader, hero, (agrees) => answer(other, own, agrees));
+  if (leader instanceof Walker)
+    considers(leader, hero, (agrees) => answer(other, own, agrees && !quarrelBetween(other, own)));
 });
 
 on(UnionModel, 121, (hero, { unionId, answer: given }) => {
   const own = officeOf(hero);
   const other = own && [...offers(own)].find(({ id }) => id.equals(unionId));
   if (!own || !other) return;
-  const isGone = other.members.size === 0;
-  if (isGone) hero.warn('对方行会已经解散');
-  answer(own, other, given === AGREED && !isGone);
+  const refusal = other.members.size === 0 ? '对方行会已经解散' : quarrelBetween(own, other);
+  if (refusal && given === AGREED) hero.warn(refusal);
+  answer(own, other, given === AGREED && !refusal);
 });
