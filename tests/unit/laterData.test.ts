@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { laterTable } from '#data/laterTable';
 import { anotherGame, PlayedGame } from '../harness/played';
 
-const BAG = 541;
+const [BAG, TARGET] = [541, 199];
 
 /** The fields of later objects that the server, or play, has filled. */
 function filled({ rooms }: PlayedGame): string[] {
@@ -36,10 +36,14 @@ test('what comes later is as if it had always been there', async () => {
   }
   await late.pass(3000);
   await late.press('背包');
-  expect(late.rooms.uim.getUI(BAG)).toBeNull();
+  const { emIns, uim } = late.rooms;
+  emIns.selectEntity(
+    emIns.getEntities().find((entity) => entity.playerObject && entity !== emIns.firstPlayer)!.uid,
+  );
+  expect([uim.getUI(BAG), uim.getUI(TARGET)]).toEqual([null, null]);
   arrive();
   await late.pass(40_000);
-  expect(late.rooms.uim.getUI(BAG)).not.toBeNull();
+  expect([uim.getUI(BAG), uim.getUI(TARGET)]).not.toContain(null);
   expect(failed).not.toHaveBeenCalled();
   expect(filled(late)).toEqual(filled(early));
 }, 300_000);

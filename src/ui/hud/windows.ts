@@ -14,11 +14,9 @@ import { HomeSmallMapCtrl } from './map/HomeSmallMapCtrl';
 import { H5HomeUIDownCtrl } from './mobile/H5HomeUIDownCtrl';
 import { H5QuickPropGuide } from './mobile/H5QuickPropGuide';
 import { H5RightActiveCtrl } from './right/H5RightActiveCtrl';
-import { BloodMainView } from './targets/BloodMainView';
 
 /** The main screen. */
 export const windows: WindowTable = {
-  199: { create: BloodMainView, layer: 'hudLayer', keep: true },
   203: { create: HomeUiDownCtrl, layer: 'hudLayer', keep: true },
   204: { create: ChatMaxCtrl, layer: 'hudLayer', keep: true, esc: false },
   206: { create: HomeUIRightCtrl, layer: 'hudLayer', keep: true },
