@@ -21,8 +21,8 @@ export function compileSkins(...more: string[]): SkinCompiler {
   return compiler;
 }
 
-/** The folders whose skins are worn before the features have come. */
-const START = /^(common|framework|hud|npc|tips)\b/;
+/** The folders whose skins are worn before the features have come, but for a few files. */
+const START = /^(common|framework|hud|npc|tips)\b(?!\/(amounts|deliver|targets)\.xml)/;
 
 /** The theme file that the client loads, and the parts of every skin as types. */
 export const buildTheme: BuildStep = (out) => {
