@@ -32,7 +32,7 @@ export async function sizes(): Promise<Size[]> {
     {
       name: 'code of the game',
       size: zipped([...entry('main')].filter((name) => !login.has(name))),
-      limit: 395,
+      limit: 390,
     },
   ];
 }
