@@ -10,6 +10,7 @@ import type { Hero } from '../../world/Hero';
 import { Instance, type Plan } from '../../world/Instance';
 import { ofEach, ofHero } from '../../world/ofHero';
 import { openBox } from '../../world/useItem';
+import { Walker } from '../../world/Walker';
 
 type Row = RowOf<'duplicate'>;
 
@@ -70,6 +71,12 @@ function callMate(hero: Hero, mate: Hero, instance: Instance): void {
   mate.send(DuplicateModel, 30, row.id);
   mate.inform(`${hero.name}去了${row.name}，等你一起`);
 }
+/** Whose connection was lost when his mates set out is asked when he is back. */
+when('entered', (hero) => {
+  for (const [row, instance] of calls(hero))
+    if (hero.team?.members.some(({ place }) => place === instance) && !instance.isOver)
+      hero.send(DuplicateModel, 30, row.id);
+});
 
 /** Lets a hero into an instance, if he may and can pay. */
 export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Instance | undefined {
@@ -101,7 +108,8 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
   const instance = running ?? new Instance(hero.world, row, plan);
   guests(instance).add(hero);
   if (!running) plan.furnish?.(instance);
-  for (const mate of running ? [] : mates) if (mate !== hero && mate.client) callMate(hero, mate, instance);
+  for (const mate of running ? [] : mates)
+    if (mate !== hero && !(mate instanceof Walker)) callMate(hero, mate, instance);
   instance.enter(hero);
   return instance;
 }

@@ -164,6 +164,16 @@ test('whoever goes to a fight for teams calls his mates, and reads who may not c
   await ann.arrive();
   ann.send(DuplicateModel, 2, { duplicateId: SWORDS });
   expect(await bob.next(DuplicateModel, 30)).toBe(SWORDS);
+  // Whose connection is lost just then is asked when he is back.
+  await ann.arrive();
+  captain.goBack();
+  await ann.arrive();
+  await bob.leave();
+  ann.send(DuplicateModel, 2, { duplicateId: SWORDS });
+  await ann.arrive();
+  const again = await TestPlayer.connect(sandbox);
+  await again.enter('bob');
+  expect(await again.next(DuplicateModel, 30)).toBe(SWORDS);
 });
 
 test('who has fallen comes back to the fight that he has paid for; who agrees when it is over is not sent alone', async () => {
