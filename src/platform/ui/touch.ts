@@ -49,8 +49,10 @@ export function onTouch(
 }
 
 /** Whether a touch landed on a view or on what lies in it. */
-export function isOn(view: Container, { target }: FederatedPointerEvent): boolean {
-  for (let at: Container | null = target; at; at = at.parent) if (at === view) return true;
+export const isOn = (view: Container, { target }: FederatedPointerEvent): boolean => isWithin(view, target);
+
+export function isWithin(view: Container, inner: Container | null): boolean {
+  for (let at = inner; at; at = at.parent) if (at === view) return true;
   return false;
 }
 

@@ -2,10 +2,13 @@ import type { Container, PointData } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import { GridData } from '#logic/items/GridData';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { TabBar } from '#platform/controls/TabBar';
 import { Component } from '#platform/ui/Component';
+import { RadioButton } from '#platform/ui/RadioButton';
 import { Rect } from '#platform/ui/Rect';
-import { onTap, onTouch, tapAgain, Touch, type TouchEvent, viewAt } from '#platform/ui/touch';
+import { isWithin, onTap, onTouch, tapAgain, Touch, type TouchEvent, viewAt } from '#platform/ui/touch';
 import { TipsManager } from '#registry';
+import { PopUpBase } from '../PopUpBase';
 import { insetsOf } from '../stage';
 
 /** What the tooltip's placing reads of its data, when that is a record. */
@@ -17,9 +20,11 @@ interface Placed {
   touchEnble?: boolean;
 }
 
-/** Whether it belongs to the cell of an item whose tap does nothing of its own. */
-function isItem(view: Container): boolean {
+/** Whether a tap there only shows something else or closes a window: on items whose tap does nothing of its own, on tabs and crosses. */
+function isHarmless(view: Container): boolean {
   for (let at: Container | null = view; at; at = at.parent) {
+    if (at instanceof RadioButton || at instanceof TabBar) return true;
+    if (at instanceof PopUpBase) return !!at.closeBtn && isWithin(at.closeBtn, view);
     if (at instanceof ItemRenderer && at.data instanceof GridData)
       return at.data.itemId > 0 && !at.data.clickCallback;
   }
@@ -76,11 +81,11 @@ export class TipBase<D = unknown> extends Component {
     }
   }
 
-  /** On another item the tap tells of that one at once. */
+  /** The tap also does what it does there, unless that could cost something. */
   private tappedBeside(event: TouchEvent): void {
     TipsManager.Instance.closeTip();
     const view = viewAt(event);
-    if (view && isItem(view)) tapAgain(view, event);
+    if (view && isHarmless(view)) tapAgain(view, event);
   }
 
   /** It explains what lies under the pointer, and goes when that moves on. */

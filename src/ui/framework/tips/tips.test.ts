@@ -1,8 +1,9 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Button } from '#platform/ui/Button';
+import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { uim } from '#registry';
 import { escape } from '../manager/escapeKey';
@@ -45,6 +46,26 @@ test('on phones a tap on another item closes the tooltip and tells of that one',
     game.tap(cells[i]!);
     expect(textsOf(TipsManager.Instance.current!)).toContain(name);
   }
+});
+
+test('on phones one tap on the cross of a window closes it, also with a tooltip open; what does something else waits', async () => {
+  const windows = { 9001: skinned(PopUpBase, 'SmallFrame') };
+  game = await startGame({ mobile: true, windows });
+  const open = (): PopUpBase => {
+    const window = game.open<PopUpBase>(9001);
+    TipsManager.Instance.showTips(0, '提示', undefined, 30, 30);
+    game.stage.settle();
+    return window;
+  };
+  const bought = vi.fn();
+  const window = open();
+  const button = window.addChild(new Button('GoldButton'));
+  onTap(button, bought);
+  game.stage.settle();
+  game.tap(button);
+  expect([TipsManager.Instance.current, bought.mock.calls.length]).toEqual([undefined, 0]);
+  game.tap(open().closeBtn!);
+  expect([TipsManager.Instance.current, uim.getUI(9001)]).toEqual([undefined, null]);
 });
 
 test('a button at the edge is explained beside it, until the pointer leaves it or the button does something', async () => {
