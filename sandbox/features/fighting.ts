@@ -12,7 +12,7 @@ import type { Fighter } from '../world/Fighter';
 import { when } from '../world/happenings';
 import { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
-import { isContested } from '../world/contested';
+import { isForSport } from '../world/contested';
 import { home } from '../world/newHero';
 import { ofHero } from '../world/ofHero';
 import { go } from '../world/travel';
@@ -118,9 +118,9 @@ when('died', (hero, killer) => {
   if (!(by instanceof Hero) || by === hero) return;
   const report = { killerId: by.lid, playerName: hero.name, killName: by.name };
   for (const one of [by, hero]) one.send(PlayModel, 18, report);
-  // Whoever meets in an instance or on a battlefield has come to fight, and guilds at war do so everywhere.
+  // Guilds at war fight everywhere.
   const { place, guild } = hero;
-  if (hero.punishment >= EVIL || !place || place instanceof Instance || isContested(place.id)) return;
+  if (hero.punishment >= EVIL || !place || isForSport(place)) return;
   if (guild && by.guild?.wars.has(guild)) return;
   if (hasBegun(hero, by)) return by.inform(`${hero.name}先动的手，不加罪恶值`);
   burden(by, by.punishment + GUILT);

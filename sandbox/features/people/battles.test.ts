@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ChatModel } from '#net/models/ChatModel';
 import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { PeopleList } from '#net/models/FriendModel';
 import { EmailModel } from '#net/models/EmailModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { GradbossModel } from '#net/models/GradbossModel';
@@ -28,11 +29,12 @@ import { spawn } from '../../world/Lair';
 import { Monster } from '../../world/Monster';
 import { mayStrike } from '../../world/relations';
 import { Team } from '../../world/Team';
+import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 import { findTask } from '../tasks';
+import { peopleOn } from './friends';
 import { joinedCastle, ownCastle } from './spoils';
 import { isSquareOpen } from './windfalls';
-import { Walker } from '../../world/Walker';
 
 const MONEY = 2;
 const FELL_THREE = 2521;
@@ -304,6 +306,21 @@ test('where people come to fight each other nobody strikes in vain, and elsewher
   passerBy.hurryTo(hero);
   expect([passerBy.place, passerBy.fightMode]).toEqual([hero.place, FightMode.PEACE]);
   expect(await modeOn(1001, 50, 50)).toBe(FightMode.PEACE);
+});
+
+test('only a death in the open field makes an enemy', async () => {
+  const slayer = new Walker(sandbox.world, 20);
+  for (const [map, enemies] of [
+    [180002, []],
+    [1002, [slayer]],
+  ] as const) {
+    obey(sandbox.world, { do: 'go', map, x: 30, y: 20 });
+    await ann.arrive();
+    hero.lose(hero.hp);
+    hero.feel(1, slayer);
+    expect(peopleOn(hero, PeopleList.ENEMIES)).toEqual(enemies);
+    hero.revive(1);
+  }
 });
 
 test('a flag is taken by whoever stands there long enough', async () => {

@@ -1,6 +1,7 @@
 import { FriendAnswer, FriendModel, PeopleList } from '#net/models/FriendModel';
 import type { Long } from '#platform/Long';
 import { on } from '../../server/messages';
+import { isForSport } from '../../world/contested';
 import { when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
 import { knownHeroes } from '../../world/known';
@@ -103,7 +104,8 @@ on(FriendModel, 5, (hero, { type, uid }) => {
 
 when('died', (hero, killer) => {
   const by = killer?.master;
-  if (by instanceof Hero && by !== hero) list(hero, PeopleList.ENEMIES, by);
+  if (by instanceof Hero && by !== hero && hero.place && !isForSport(hero.place))
+    list(hero, PeopleList.ENEMIES, by);
 });
 
 const applicants = ofHero(() => new Set<Hero>());
