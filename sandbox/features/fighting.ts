@@ -118,10 +118,10 @@ when('died', (hero, killer) => {
   if (!(by instanceof Hero) || by === hero) return;
   const report = { killerId: by.lid, playerName: hero.name, killName: by.name };
   for (const one of [by, hero]) one.send(PlayModel, 18, report);
-  // Guilds at war fight everywhere.
+  // Guilds at war fight everywhere, and their allies with them.
   const { place, guild } = hero;
   if (hero.punishment >= EVIL || !place || isForSport(place)) return;
-  if (guild && by.guild?.wars.has(guild)) return;
+  if (guild && by.guild?.warWith(guild)) return;
   if (hasBegun(hero, by)) return by.inform(`${hero.name}先动的手，不加罪恶值`);
   burden(by, by.punishment + GUILT);
   by.inform(`罪恶值${by.punishment}，满${EVIL}名字变红，可以找青石镇的判官·笑面洗清`);

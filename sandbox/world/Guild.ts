@@ -86,6 +86,16 @@ export class Guild {
     return [...all];
   }
 
+  /** The war that stands between two guilds: their own, or one of their allies'. */
+  warWith(other: Guild): [one: Guild, foe: Guild] | undefined {
+    const theirs = other.side;
+    for (const one of this.side) {
+      const foe = theirs.find((guild) => one.wars.has(guild));
+      if (foe) return [one, foe];
+    }
+    return undefined;
+  }
+
   /** The name that they share, by which their members know each other. */
   get league(): string {
     const [first, second] = this.side.sort((a, b) => a.id.low - b.id.low);

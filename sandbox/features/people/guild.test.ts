@@ -273,6 +273,14 @@ test('nobody is at war with the allies of his allies', async () => {
   befriend(own, ally);
   expect(await ask(118, third)).toBe('两家在同一个同盟里');
   expect(own.wars.size).toBe(0);
+  // Those of an ally fight along.
+  const foe = new Guild('听雪楼', new Walker(sandbox.world, 20));
+  await ask(118, foe);
+  expect((await bob.all(PromptModel, 1)).at(-1)).toContain('盟友');
+  expect([ally, third].map((guild) => guild.warWith(foe))).toEqual([
+    [own, foe],
+    [own, foe],
+  ]);
 });
 
 test('who fights for the alliance spares his own guild, its allies and theirs, and everybody once it is over', () => {

@@ -70,10 +70,8 @@ function strangers(hero: Hero, unionId: Long): [own: Guild, other: Guild] | unde
 
 /** Why two guilds can't stand by each other: nobody fights his allies' allies. */
 function quarrelBetween(own: Guild, other: Guild): string | undefined {
-  const theirs = other.side;
-  for (const one of own.side)
-    for (const foe of theirs) if (one.wars.has(foe)) return `${one.name}正和${foe.name}交战，现在结不了盟`;
-  return undefined;
+  const [one, foe] = own.warWith(other) ?? [];
+  return one && foe && `${one.name}正和${foe.name}交战，现在结不了盟`;
 }
 
 on(UnionModel, 118, (hero, { unionId }) => {
@@ -83,6 +81,13 @@ on(UnionModel, 118, (hero, { unionId }) => {
   const rule = '，一小时内相斗不加罪恶值';
   for (const member of own.members.keys()) member.inform(`我们向${other.name}宣战了${rule}`);
   for (const member of other.members.keys()) member.warn(`${own.name}向你们宣战了${rule}`);
+  // Their allies may stand by them.
+  for (const [guild, foe] of [
+    [own, other],
+    [other, own],
+  ] as const)
+    for (const ally of guild.side.filter((one) => one !== guild))
+      for (const member of ally.members.keys()) member.inform(`盟友${guild.name}和${foe.name}交战了${rule}`);
 });
 
 function answer(own: Guild, other: Guild, agrees: boolean): void {
