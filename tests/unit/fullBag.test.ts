@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { isSplendid } from '#data/bag/RecyclePick';
 import { RecycleKind } from '#data/bag/RecyclingData';
 import { SECOND_SLOTS } from '#logic/gear/slots';
 import { slotOf } from '#logic/items';
@@ -11,7 +10,7 @@ import { PlayedGame } from '../harness/played';
 const AUTO_SMELTING = 2006;
 const MONEY = 1;
 /** What the hero wears: a weapon, clothes and the rest of one level. */
-const DRESS = [11014, 10024, 10034, 10044, 11054, 10064, 10074, 10084];
+const DRESS = [11018, 10026, 10036, 10046, 11056, 10066, 10076, 10086];
 /** As much as a night of hunting leaves, many times a bag. */
 const FINDS = 250;
 
@@ -38,10 +37,10 @@ test('what recycles and smelts by itself never lets the bag fill up', async () =
       await game.pass(100);
     }
   }
-  // All gear that monsters leave may go, but for the splendid pieces that the window names.
+  // All gear that monsters leave may go: at this level most of it is splendid, and he wears its like.
   const gear = gd.recycling.recycleCategories(0).flatMap(({ id }) => {
     gd.recycling.tickCategory(id, true);
-    return gd.recycling.recycleItems(id).filter((itemId) => !isSplendid(itemId));
+    return gd.recycling.recycleItems(id);
   });
   if (!gd.recycling.autoRecycleBoo) gd.recycling.switchAutoRecycle();
   expect(await fewestFree(game, gear), 'while it recycles').toBeGreaterThan(0);

@@ -100,8 +100,24 @@ export function neededOf(wanted: number): number {
   return most.get(wanted) ?? 0;
 }
 
-/** So rare that it never goes without the player's word. */
+/** So rare that the player is asked before it goes. */
 export const isSplendid = (itemId: number): boolean => qualityOf(itemId) >= SPLENDID;
+
+/** What he wears in its place is at least as good. */
+function isMatched(item: Recyclable): boolean {
+  const place = checkSubType(slotOf(item.itemId));
+  return !!worn(place) && piecePower(item as GridData) <= checkNbvalue(place);
+}
+
+/**
+ * A splendid thing that he has no match for never goes while he isn't looking. From some level on all that monsters leave is
+ * splendid: he is soon dressed in it, and the rest would fill his bag.
+ */
+export function isTreasure(item: Recyclable): boolean {
+  if (!isSplendid(item.itemId)) return false;
+  const place = checkSubType(slotOf(item.itemId));
+  return !isMatched(item) || qualityOf(worn(place)!.itemId) < qualityOf(item.itemId);
+}
 
 /**
  * What may go while the player isn't looking, of ticked items among all that lie there. Of each kind as many stay as a recipe
@@ -136,9 +152,7 @@ export function keptOf(itemId: number): number {
 
 /** Whether it is a plain piece, worth no more than what the hero wears in its place. */
 export function isOutgrown(item: Recyclable): boolean {
-  const place = checkSubType(slotOf(item.itemId));
-  const isPlain = qualityOf(item.itemId) < PRECIOUS && !isSpecial(item);
-  return isPlain && !!worn(place) && piecePower(item as GridData) <= checkNbvalue(place);
+  return qualityOf(item.itemId) < PRECIOUS && !isSpecial(item) && isMatched(item);
 }
 
 /** What he would miss of the pieces that he has put in himself; those of the rule are none of these. */

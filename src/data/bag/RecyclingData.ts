@@ -14,7 +14,7 @@ import { cm, gd, ncm } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { nextGoal } from '../tasks/taskTravel';
-import { goingByThemselves, isOutgrown, isSplendid, keptOf, mayRecycle, RecyclePick } from './RecyclePick';
+import { goingByThemselves, isOutgrown, isTreasure, keptOf, mayRecycle, RecyclePick } from './RecyclePick';
 
 /** What an item can be recycled for. */
 export const RecycleKind = { RECYCLE: 1, SMELT: 2, RELIC: 3, SOUL: 4 } as const;
@@ -184,7 +184,7 @@ export class RecyclingData extends DataBase {
   autoRecycle(): Long[] {
     const held = Object.values(gd.bag.bagDic);
     const ticked = held.filter(
-      (item) => this.isTicked(item.itemId) && this.recyclePick.has(item) && !isSplendid(item.itemId),
+      (item) => this.isTicked(item.itemId) && this.recyclePick.has(item) && !isTreasure(item),
     );
     this.lidss = goingByThemselves(ticked, held).map(({ lid }) => lid);
     return this.lidss;
