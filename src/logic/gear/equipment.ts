@@ -12,6 +12,7 @@ import { fields, type Joined, lists, numbers } from '../text/joined';
 const ROOT_FATE = 44;
 /** The row of `global` with the items whose use the player is reminded of. */
 const OFFERED_ITEMS = 9701;
+const FEW_CELLS = 5;
 
 /** A record of an item as a message or a cell has it. */
 export type ItemLike = Partial<GridData> & { itemId: number; lid?: Long | null };
@@ -63,9 +64,15 @@ export function itemConditon(
   return checkCondition(row?.[ItemColumn.condition], showNotice);
 }
 
+/** A key opens more cells: the player is reminded of it when room gets scarce. */
+const makesRoom = (itemId: number): boolean =>
+  gd.bag.kongjianyaoshis.includes(itemId) &&
+  gd.bag.lockedGridCount > 0 &&
+  gd.bag.emptyItemGridCount <= FEW_CELLS;
+
 /** Whether an item is one that the player is reminded of, and can be used now. */
 export const canBeUsed = (itemId: number): boolean =>
-  lists(cm.global[OFFERED_ITEMS]?.value, itemId) && itemConditon(cm.item[itemId]);
+  (lists(cm.global[OFFERED_ITEMS]?.value, itemId) && itemConditon(cm.item[itemId])) || makesRoom(itemId);
 
 /** Whether a companion's ornament can be made: all materials, and one of the choices where there are any. */
 export function checkXiaLvShouShiCompound(row: { itemid1: Joined; itemid2?: Joined }): boolean {

@@ -155,6 +155,14 @@ it('shows a red dot on what the player can use now', () => {
   cm.global[9701] = { value: `${PILL}` } as never;
   gd.bag.sendNotif(5, true);
   expect([2, 3].map((at) => hasMark(at, 'h_hint'))).toEqual([false, true]);
+  // A key, once room gets scarce and as long as there is something to unlock.
+  const isKeyMarked = (emptyItemGridCount: number, maxItemGridCount: number): boolean => {
+    fillBag(KEY);
+    Object.assign(gd.bag, { emptyItemGridCount, maxItemGridCount });
+    gd.bag.sendNotif(5, true);
+    return hasMark(0, 'h_hint');
+  };
+  expect([isKeyMarked(20, 45), isKeyMarked(5, 45), isKeyMarked(5, 61)]).toEqual([false, true, false]);
 });
 
 it('recycles what is ticked and not needed; what the player takes out stays, whatever is redrawn', () => {
