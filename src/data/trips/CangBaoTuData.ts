@@ -45,6 +45,11 @@ export class CangBaoTuData extends DataBase {
   bAutoGoToNpcPoint = true;
   gotoNpcPoint?: { mapId: number; x: number; y: number; id: number; lid: Long } | undefined;
 
+  /** The way to what the last map showed, as long as that waits. */
+  get treasure(): { go(): void } | null {
+    return uim.getUI(GUIDE) as { go(): void } | null;
+  }
+
   /** A treasure map shows where to dig. */
   getPos(spot: Treasure<2>): void {
     uim.show(GUIDE, { data: spot, args: [] });

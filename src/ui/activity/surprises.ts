@@ -12,8 +12,6 @@ export type Goal = RowOf<'xianshijingxi'>;
 
 /** Goals of weapons are reached with maps or souls, which the page offers. */
 const [MAPS, SOULS] = [700_001, 702_001];
-/** The way to a treasure, on the main screen. */
-const TREASURE = 3202;
 /** The map of the first group, and that of the others. */
 const mapOf = ({ showgroup }: Goal): number => (showgroup === 1 ? 248 : 249);
 
@@ -26,8 +24,8 @@ interface Way {
 
 /** What the map shows stands on the main screen: first the treasure of the last map, if that still waits. */
 function followMap(itemId: number): void {
-  const waiting = uim.getUI(TREASURE) as { go(): void } | null;
-  if (!waiting && gd.cangbaotu.cbtLeftCount <= 0) return ncm.err('今日藏宝图次数已用完');
+  const { treasure: waiting, cbtLeftCount } = gd.cangbaotu;
+  if (!waiting && cbtLeftCount <= 0) return ncm.err('今日藏宝图次数已用完');
   if (waiting || gd.bag.getCount(itemId, true) > 0) uim.leave();
   if (waiting) waiting.go();
   else gd.using.sendReqUseItem(1, itemId);

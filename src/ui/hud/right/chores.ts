@@ -21,8 +21,10 @@ interface Chore {
 /** Treasure maps in the order in which they are used up. */
 const TREASURE_MAPS = [109, 110, 111, 248, 249];
 
-/** Follows a treasure map of the hero's, or tells where to get one. */
+/** Goes on to the treasure of the last map, follows another one of the hero's, or tells where to get one. */
 function useTreasureMap(): void {
+  const { treasure } = gd.cangbaotu;
+  if (treasure) return treasure.go();
   const held = TREASURE_MAPS.find((itemId) => gd.bag.getCount(itemId, true) > 0);
   if (held) gd.using.sendReqUseItem(1, held);
   else quickGetItem(TREASURE_MAPS.find((itemId) => itemId in cm.item) ?? 0);

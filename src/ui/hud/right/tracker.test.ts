@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
 import { TaskState, TaskType } from '#logic/states';
 import { gd } from '#registry';
@@ -140,6 +140,11 @@ test('the chore of treasure maps uses one, or tells where there are some', async
   fillBag(248);
   tap();
   expect(game.sent().map(([id, count, itemId]) => [id, count, itemId])).toEqual([[10004, 1, 248]]);
+  // What the last one has shown comes first.
+  const go = vi.fn();
+  vi.spyOn(gd.cangbaotu, 'treasure', 'get').mockReturnValue({ go });
+  tap();
+  expect([game.sent(), go.mock.calls.length]).toEqual([[], 1]);
   game.end();
 });
 
