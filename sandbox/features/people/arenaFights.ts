@@ -302,6 +302,8 @@ const addTo = (counts: Map<Hero, number>, hero: Hero): void =>
 
 function count(hero: Hero, { ring }: Fight): void {
   addTo(ring.kills, hero);
+  // What he has struck may fall after him, but he carries nothing any more.
+  if (ring.fallen.has(hero)) return;
   if (ring.flag !== hero) addTo(ring.flags, hero);
   ring.flag = hero;
 }
@@ -310,11 +312,14 @@ function count(hero: Hero, { ring }: Fight): void {
 const isIn = (hero: Hero, place: Instance): boolean => fights(hero).now?.place === place;
 const isOut = (hero: Hero, { fled, fallen }: Ring): boolean => fled.has(hero) || fallen.has(hero);
 
+/** Whose shadow fights under a name. */
+const behind = ({ others, place, ring }: Fight, name?: string): Hero | undefined =>
+  others.find((one) => one.name === name && !isIn(one, place) && !isOut(one, ring));
+
 when('killed', (hero, { name }) => {
   const fight = fighting(hero);
   if (!fight) return;
-  const isShadow = (one: Hero): boolean => !isIn(one, fight.place) && !isOut(one, fight.ring);
-  const shadow = fight.others.find((one) => one.name === name && isShadow(one));
+  const shadow = behind(fight, name);
   if (shadow) fight.ring.fallen.add(shadow);
   count(hero, fight);
   tellBoards(fight);
@@ -327,7 +332,9 @@ when('died', (hero, killer) => {
   ring.fallen.add(hero);
   hero.isOut = true;
   if (ring.flag === hero) delete ring.flag;
-  if (killer?.master instanceof Hero && killer.master !== hero) count(killer.master, fight);
+  const by = killer?.master;
+  const slayer = by instanceof Hero ? by : behind(fight, by?.name);
+  if (slayer && slayer !== hero) count(slayer, fight);
   const shadow = content.tables.monsterWave[SHADOWS[0]]?.mid ?? 0;
   for (const foe of fight.others) if (isIn(foe, place)) happened('outfought', foe, shadow);
   tellBoards(fight);

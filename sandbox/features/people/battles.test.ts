@@ -240,8 +240,14 @@ test('who falls in the arena wins with his team, and a fight without an end goes
   await ann.pass(200);
   const result = await ann.next(GamepvpModel, 16);
   expect(result).toMatchObject({ winCamp: 1, winKillCount: 3, loseKillCount: 1 });
-  const flags = result.rankList.map((row) => row!.duoQiCount > 0);
-  expect([flags[0], flags[1], ...flags.slice(3)]).toEqual([false, true, false, false, false]);
+  const [first, second, , ...rivals] = result.rankList.map((row) => row!);
+  expect([first!.duoQiCount, second!.duoQiCount]).toEqual([0, 1]);
+  // The shadow that felled him has it on its record.
+  expect(rivals.map((row) => [row.roleName, row.killCount, row.duoQiCount])).toContainEqual([
+    shadow!.name,
+    1,
+    1,
+  ]);
 
   for (const one of [hero, other]) one.goBack();
   for (const player of [ann, bob]) await player.arrive();
