@@ -8,6 +8,8 @@ import { cm, gd } from '#registry';
 import { OfferPop } from './OfferPop';
 
 const MORE_CAME = 10;
+/** Boxes from which the player chooses. */
+const CHOICES = [222, 422];
 
 /** Offers to use what has just come; more of the same adds to it. */
 export class NoticeUseItemView extends OfferPop {
@@ -49,8 +51,9 @@ export class NoticeUseItemView extends OfferPop {
   }
 
   protected override accept(): void {
-    const count = this.usable;
-    if (count > 0) BagModel.ins().send4(count, this.itemId, Long.Zero, 0);
+    const { itemId, usable: count } = this;
+    if (CHOICES.includes(cm.item[itemId]?.[ItemColumn.useKind] ?? 0)) gd.using.useItem({ itemId, count });
+    else if (count > 0) BagModel.ins().send4(count, itemId, Long.Zero, 0);
     this.preDis();
   }
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { ItemColumn } from '#config/rows/item';
 import type { BagItem } from '#data/bag/BagData';
@@ -18,6 +18,7 @@ const MARKED = 302;
 const ONE_BY_ONE = 303;
 const AT_ONCE = 20690001;
 const HELMET = 10042;
+const BOX = 306;
 const item = (id: number, more: object) => ({ 0: id, 1: 3, 2: `物品${id}`, 16: 20, 70: '1', ...more });
 
 let game: Game;
@@ -36,7 +37,7 @@ const visibleOffers = () => offers(NoticeWearEquipView).filter((view) => view.vi
 
 beforeEach(async () => {
   const rows = [item(PILL, {}), item(MARKED, {}), item(ONE_BY_ONE, { 21: 216 }), item(AT_ONCE, {})];
-  rows.push(item(HELMET, { 1: 2, 23: 4, 24: 10, 39: 9 }));
+  rows.push(item(HELMET, { 1: 2, 23: 4, 24: 10, 39: 9 }), item(BOX, { 21: 222 }));
   game = await startGame({ tables: { item: Object.fromEntries(rows.map((row) => [row[0], row])) } });
   install({ NoticeUseItemView, NoticeWearEquipView });
 });
@@ -53,6 +54,14 @@ test('more of an offered item adds to the offer, and no more is used than is hel
   const [use] = game.sent().filter(([id]) => id === 10004);
   expect(use?.slice(0, 3)).toEqual([10004, 3, PILL]);
   expect(gd.wearOffers.ViewShowId[PILL]).toBeUndefined();
+
+  // Of a box the player chooses what comes out.
+  gd.wearOffers.showViewShow(held(BOX, 1), 1);
+  game.stage.step(1000);
+  game.sent();
+  const chooser = vi.spyOn(uim, 'show');
+  game.tap(offers(NoticeUseItemView)[0]!.btn_sure);
+  expect([game.sent(), chooser.mock.calls.map(([id]) => id)]).toEqual([[], [559]]);
 });
 
 test('on small phones a card beside the tasks would lie over the hero: it waits for the place of what is offered', () => {
