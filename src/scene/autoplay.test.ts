@@ -534,6 +534,35 @@ test('he picks up what the last kill has left before he leaves for his next task
   expect(world.requests(FightModel, 1)).toEqual([]);
 });
 
+test('he picks up all that a kill has left before he turns to the next monster; what he never gets holds him up for a moment only', () => {
+  world.enter(1, 50, 50);
+  gd.arpgInst.setAutoFight(1);
+  for (const [lid, x] of [
+    [900, 51],
+    [901, 52],
+    [902, 53],
+  ] as const)
+    world.receive(MapModel, 15, {
+      lid: id(lid),
+      itemId: 201,
+      count: 1,
+      x,
+      y: 50,
+      ownerId: Long.Zero,
+      fromX: x,
+      fromY: 50,
+    });
+  world.receive(MapModel, 3, monster(20, BOAR, 49, 50));
+  for (const lid of [900, 901]) {
+    pass(1200);
+    expect(world.requests(MapModel, 31)).toContainEqual({ dropId: id(lid) });
+    expect(world.requests(FightModel, 1)).toEqual([]);
+    world.receive(MapModel, 8, id(lid));
+  }
+  pass(5000);
+  expect(world.requests(FightModel, 1)).not.toEqual([]);
+});
+
 test('only where monsters have their fields he leaves alone what nobody owns far away', () => {
   const goesFor = (mapId: number): boolean => {
     world.enter(mapId, 50, 50);

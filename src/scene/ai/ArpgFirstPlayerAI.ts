@@ -54,6 +54,8 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   /** On his way to another field. */
   private isSearching = false;
   private answerDue = 0;
+  /** What lies under his feet, and until when he waits to have it. */
+  private taking = { uid: '', until: 0 };
   private nextDig = 0;
   private isGathering = false;
   private farewell: Farewell | undefined;
@@ -111,8 +113,16 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     const { gridX, gridY } = drop.gameObject;
     this.checkPick(drop);
     if (this.walk.goTo(hero, [gridX, gridY])) return true;
-    if (distance(hero, drop) === 0) return !!this.farewell;
+    if (distance(hero, drop) === 0) return !!this.farewell || this.isTaking(drop);
     this.unreachable(drop);
+    return false;
+  }
+
+  /** Whoever turns to the next monster before the server's word leaves the rest lying. */
+  private isTaking(drop: DropEntity): boolean {
+    if (this.taking.uid !== drop.uid) this.taking = { uid: drop.uid, until: answerTime() };
+    if (clock.now < this.taking.until) return true;
+    this.giveUp(drop);
     return false;
   }
 
