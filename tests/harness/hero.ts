@@ -16,7 +16,7 @@ export class TestHero extends TestGameData {
     super(tables, data);
     const alert = (id: number | string, callback: AnswerCallback | null | undefined, args?: unknown) => {
       this.alerts.push({ id, args, answer: (answer) => callback?.run(answer) });
-      return {};
+      return { endAt() {} };
     };
     const show = (line: string | NoticeLine | readonly (string | NoticeLine)[]) => {
       for (const each of [line].flat() as (string | NoticeLine)[]) {

@@ -51,7 +51,7 @@ function holdWhileHere(question: Question, go: () => void, kind?: number): void 
   const boss = isInInstance() ? undefined : foughtBoss()?.monsterObject;
   const look = (): void => {
     if (gd.map.curMapId === map && questionHere(kind)) return;
-    question.dispose();
+    question.lapse();
     if (gd.map.curMapId !== map || !boss?.isDead) return;
     gd.questing.dropPlans();
     emIns.firstPlayer?._entityAI?.thenLeave(go);

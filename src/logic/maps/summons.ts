@@ -24,7 +24,7 @@ export function oneCall(): (question: Question) => void {
     asked?.dispose();
     asked = question;
     comesUnasked(question);
-    clock.after(PATIENCE, () => question.dispose(), question);
+    question.endAt(clock.now + PATIENCE);
   };
 }
 

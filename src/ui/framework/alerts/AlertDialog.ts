@@ -1,8 +1,10 @@
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { fields } from '#logic/text/joined';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { type AnswerCallback, cm, uim } from '#registry';
+import { keepLateTaps } from '../lateTaps';
 import { PopUpBase } from '../PopUpBase';
 import { AlertDlgManager } from './AlertDlgManager';
 
@@ -142,6 +144,22 @@ export class AlertDialog extends skinned(PopUpBase, 'AlertSkin') {
     const { callback } = this;
     this.hide();
     callback?.run(ticked ? answer + AlertDialog.CANCEL_SELECT : answer);
+  }
+
+  /** Nobody waits for the answer longer than until then, by the engine's clock: the button that agrees counts down. */
+  endAt(time: number): void {
+    clock.after(time - clock.now, () => this.lapse(), this);
+    if (!Object.hasOwn(this, 'btn_agree')) return;
+    const { label } = this.btn_agree;
+    const count = () => (this.btn_agree.label = `${label}(${Math.ceil((time - clock.now) / 1000)})`);
+    clock.every(1000, count, this);
+    count();
+  }
+
+  /** Closes it without the player's doing: his tap that comes too late touches nothing. */
+  lapse(): void {
+    if (this.parent?.children.at(-1) === this) keepLateTaps(this);
+    this.hide();
   }
 
   /** Closes it without an answer. */

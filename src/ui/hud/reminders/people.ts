@@ -1,6 +1,7 @@
 import { Notif } from '#data/Notif';
 import { calls } from '#data/social/mails';
 import { Html } from '#logic/Html';
+import { serverNow } from '#logic/time/server';
 import { GroupModel } from '#net/models/GroupModel';
 import { clock } from '#platform/services/Clock';
 import { AlertDialog, gd, uim } from '#registry';
@@ -18,14 +19,16 @@ function mailPicture(): string {
   return length >= FULL_BOX ? 'icon_ceiling' : '1900012564_1';
 }
 
+const invitedUntil = (): number => (serverNow() + gd.group.invitedUntil - clock.now) / 1000;
+
 function answerInvitation(strip: ReminderStrip): void {
   const invitation = gd.group.invitations.shift();
-  strip.show('invite', gd.group.invitations.length > 0);
+  strip.show('invite', gd.group.invitations.length > 0, invitedUntil());
   if (!invitation) return;
   const answer = (kind: number) => () => GroupModel.ins().send15(kind, invitation.groupId);
   const text = `玩家${Html.escape(invitation.playerName)}邀请你加入队伍，是否同意？`;
   const question = AlertDialog.showAlert(text, '', ['拒绝', '同意'], answers(answer(1), answer(2)));
-  clock.after(gd.group.invitedUntil - clock.now, () => question.dispose(), question);
+  question.endAt(gd.group.invitedUntil);
 }
 
 /** Other players want something, or have written. */
@@ -44,6 +47,8 @@ export const ofPeople = {
     icon: 'menu_team',
     on: [347],
     shown: () => gd.group.invitations.length > 0,
+    until: invitedUntil,
+    counts: true,
     tap: answerInvitation,
   },
   apply: {

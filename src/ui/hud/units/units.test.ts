@@ -7,6 +7,7 @@ import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, uim } from '#registry';
+import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { UIBase } from '#ui/framework/UIBase';
 import { UnionBaoDi } from '#ui/features/guild/UnionBaoDi';
 import { BagFullPanel } from './BagFullPanel';
@@ -122,8 +123,17 @@ test('an answered invitation leaves the next one waiting, and names are only tex
   game.tap(view.button('invite')!);
   expect(shown()).toContain('invite');
   expect(gd.group.invitations).toHaveLength(1);
-  const [question] = game.uim.layer(2001).children as unknown as { txt_text: { text: string } }[];
+  const questions = game.uim.layer(2001).children as unknown as AlertDialog[];
+  const [question] = questions;
   expect(question?.txt_text.text).toBe('玩家<u>1</u>邀请你加入队伍，是否同意？');
+  // Both tell how long they wait.
+  game.stage.step(10_100);
+  expect([question?.btn_agree.label, view.button('invite')?.labelDisplay?.text]).toEqual([
+    '同意(20)',
+    '00:20',
+  ]);
+  game.stage.step(20_000);
+  expect([questions.length, shown()]).toEqual([0, []]);
   game.end();
 });
 
