@@ -83,4 +83,9 @@ test('who has gone can be asked to be a friend all the same, or be ignored from 
   expect((await bob.all(FriendModel, 8)).at(-1)).toMatchObject([{ uid: annId }]);
   ann.send(FriendModel, 4, { type: BLACK, uid: Long.Zero, name: hero.name });
   expect((await ann.all(FriendModel, 3)).at(-1)).toMatchObject({ type: BLACK, friend: { uid } });
+  // A list keeps up with whom it names.
+  hero.learn(5000);
+  await ann.pass(0);
+  expect((await ann.all(FriendModel, 3)).at(-1)).toMatchObject({ friend: { level: hero.level } });
+  expect(hero.level).toBeGreaterThan(1);
 });
