@@ -411,15 +411,17 @@ function end(hero: Hero, outcome: number): void {
 // ---- the skill that each may choose for a fight
 
 const choices = (): number[] => Object.keys(content.tables.buffchoose).map(Number);
+/** Those that are new to a hero. */
+const choicesFor = ({ skills }: Hero): number[] => choices().filter((choice) => !skills.has(skillOf(choice)));
 
 function tellChoices({ team, others }: Fight): void {
-  const cfgId = choices();
+  const [usual = 0] = choices();
   const choice = (hero: Hero, camp: number) => ({
     rId: hero.lid,
     roleName: hero.name,
     camp,
-    cfgId,
-    select: hero instanceof Walker ? (cfgId[0] ?? 0) : (fights(hero).skill ?? 0),
+    cfgId: choicesFor(hero),
+    select: hero instanceof Walker ? usual : (fights(hero).skill ?? 0),
   });
   for (const [side, rivals] of [
     [team, others],
@@ -492,11 +494,7 @@ function open({ place, team, others, ring }: Fight): void {
   place.hasten();
   for (const hero of [...team, ...others].filter((one) => isIn(one, place))) {
     if (hero instanceof Walker) hero.isBusy = false;
-    else if (!fights(hero).skill)
-      learn(
-        hero,
-        choices().find((choice) => !hero.skills.has(skillOf(choice))),
-      );
+    else if (!fights(hero).skill) learn(hero, choicesFor(hero)[0]);
     if (hero.side) fightsAs(hero, FightMode.LEAGUE);
   }
 }

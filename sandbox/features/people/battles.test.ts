@@ -197,7 +197,9 @@ test('a fight in the arena counts when it is fought: whoever runs away gets noth
   expect(counts).toMatchObject({ leftCount: 3, todayCount: 2, todayWinCount: 1, matchState: 0 });
 });
 
-test('mates who still travel when they are called to the arena come to it', async () => {
+test('mates who still travel when they are called to the arena come to it, and who knows a skill chooses among the others', async () => {
+  const [ICE, choices] = [12081, [1, 3]];
+  hero.skills.set(ICE, 1);
   ann.send(GamepvpModel, 1, { matchType: 2 });
   await ann.pass(15_000);
   for (const one of sandbox.world.heroes) if (one.place) one.headFor(one.place, one.x, one.y);
@@ -206,6 +208,8 @@ test('mates who still travel when they are called to the arena come to it', asyn
   expect([...hero.place!.heroes()]).toHaveLength(3);
   const board = (await ann.all(GamepvpModel, 21)).at(-1)!;
   expect(board.duplicateInfoBean.map((one) => one?.exist)).not.toContain(true);
+  const fighters = (await ann.all(GamepvpModel, 38)).at(-1)!;
+  expect(fighters.find((one) => one?.rId.equals(hero.lid))?.cfgId).toEqual(choices);
 });
 
 test('who falls in the arena wins with his team, and a fight without an end goes to those who felled more', async () => {
