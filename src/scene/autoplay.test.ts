@@ -340,6 +340,14 @@ test('where nobody is left the automatic fight goes on to the next monsters that
   expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(21) }]);
 });
 
+test('the automatic fight looks for monsters that still teach the hero something, if there are any', () => {
+  gd.player.level = 22;
+  world.enter(1, 50, 50);
+  gd.arpgInst.setAutoFight(1);
+  world.step(2000);
+  expect(world.hero.pathArr.at(-1)).toEqual([50, 74]);
+});
+
 test.each([
   ['where two sides fight', FightMode.LEAGUE, 0],
   ['in a castle', FightMode.GUILD, 7],

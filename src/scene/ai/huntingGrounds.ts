@@ -8,6 +8,8 @@ import { taskPrey } from './taskPrey';
 const ORDINARY = 1;
 /** Levels by which monsters may be above the hero for him to go and look for them. */
 const DARING = 2;
+/** Levels by which they may be below him for him to learn much of them. */
+const OUTGROWN = 10;
 /** Cells from which he sees that nobody is at home. */
 const SIGHT = 5;
 /** Milliseconds until he looks again where he has found nobody. */
@@ -20,10 +22,21 @@ const isOrdinary = (monster: MonsterRow): boolean => monster?.type === ORDINARY 
 const isHuntingMap = (): boolean =>
   !!cm.mongen[gd.map.curMapId]?.some(({ mid }) => isOrdinary(cm.monster[mid]));
 
-/** A monster that the hero goes to look for: on hunting grounds he leaves bosses and those far above him in peace. */
+const isInReach = (monster: MonsterRow): boolean =>
+  isOrdinary(monster) && monster!.showLevel <= gd.player.level + DARING;
+const isOutgrown = (monster: MonsterRow): boolean => monster!.showLevel <= gd.player.level - OUTGROWN;
+
+/** Some who live on this map still teach the hero something. */
+const isTaughtHere = (): boolean =>
+  !!cm.mongen[gd.map.curMapId]?.some(({ mid }) => isInReach(cm.monster[mid]) && !isOutgrown(cm.monster[mid]));
+
+/**
+ * A monster that the hero goes to look for: on hunting grounds he leaves bosses and those far above him in peace, and those
+ * far below him as long as there are others.
+ */
 export const isPrey = (monster: MonsterRow): boolean =>
   isHuntingMap()
-    ? isOrdinary(monster) && monster!.showLevel <= gd.player.level + DARING
+    ? isInReach(monster) && (!isOutgrown(monster) || !isTaughtHere())
     : !!monster && !monster.gather;
 
 /** Cells within which the hero belongs to a hunting ground. */
