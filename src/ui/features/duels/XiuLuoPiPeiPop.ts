@@ -5,7 +5,7 @@ import { GamepvpModel } from '#net/models/GamepvpModel';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { gd, ncm } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
 import { type Fighter, FighterCard, vacant } from './FighterCard';
@@ -14,6 +14,7 @@ import { stepName, winRate } from './steps';
 type Player = (typeof gd.honourbattle.otherPlayerInfo)[number];
 
 const News = { OPPONENTS: 276, COUNTS: 277, TEAM: 284, MATCH: 696 } as const;
+const ARENA = 318;
 const MATCHING = 1;
 /** Seconds until the fight begins, of which the first passes before players see whom they meet. */
 const READY = 4;
@@ -83,6 +84,8 @@ export class XiuLuoPiPeiPop extends skinned(PopUpBase, 'XiuLuoPiPeiPopSkin') {
 
   private found(): void {
     this.isFound = true;
+    // A captain takes along who still looks at it: it would lie over the fight.
+    uim.hide(ARENA);
     this.endDelay?.();
     this.endDelay = clock.after(DELAY, () => this.meet(), this);
   }

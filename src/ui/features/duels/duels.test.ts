@@ -90,7 +90,9 @@ it('a search ends by itself or for the player, but not once opponents are found'
   game.receive(126002, match(0));
   expect([game.uim.getUI(MATCHING), game.data.notices.at(-1)]).toEqual([null, '已取消匹配']);
   const pop = search();
+  game.uim.show(ARENA);
   game.receive(126022, [player(1), player(5, { camp: 2 })]);
+  expect(game.uim.getUI(ARENA)).toBeNull();
   game.receive(126002, match(0));
   game.stage.step(1100);
   expect(textsOf(pop)).toEqual(expect.arrayContaining(['侠5', '4']));
