@@ -326,12 +326,17 @@ test('an event at the door of a boss sends the hero to fight that one, another o
       deliver: { 9: { id: 9, toMapId: 2, x: 20, y: 20 }, 10: { id: 10, toMapId: 2, x: 90, y: 20 } },
       mongen: { 2: [6001, 6101].map((mid, i) => ({ mid, x: 20 + i, y: 26 })) },
       monster: { 6001: { type: 1 }, 6101: { type: 4 } },
+      droplimit: { 5: { id: 5, freeCount: 3, maps: '2' } },
     },
   });
   const { arpgInst } = gd;
   goToEvent(2);
   expect([arpgInst.fightsOn, arpgInst.soughtBoss]).toEqual([undefined, 0]);
+  // Before it begins he would spend there what the boss leaves him today.
+  gd.bossChallengeData.dropdatas = { 5: { dropNum: 0, buyNum: 0, config: cm.droplimit[5] } };
   goToEvent(1);
+  expect([arpgInst.soughtBoss, AlertDlgManager.Instance.open]).toEqual([0, true]);
+  game.agree();
   expect([arpgInst.fightsOn, arpgInst.soughtBoss]).toEqual([2, 6101]);
   game.end();
 });
