@@ -10,8 +10,8 @@ import { insetsOf } from '../stage';
 const PACE = 90;
 const LONGEST = 200;
 const WIDEST = 620;
-/** Below the second row of icons. */
-const TOP = 146;
+/** Below the second row of icons, and what stands under their names. */
+const TOP = 158;
 /** What stands beside it at either edge: the tasks, and on phones the buttons above the keys. */
 const BESIDE = { left: 396, right: 396 } as const;
 const BESIDE_PHONE = { left: 276, right: 370 } as const;
