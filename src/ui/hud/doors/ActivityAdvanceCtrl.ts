@@ -8,6 +8,7 @@ import { numbers } from '#logic/text/joined';
 import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { cm, gd, ncm } from '#registry';
+import { letFirst } from '../offers/OfferPop';
 import { goToEvent } from '../right/goToEvent';
 import { NoticeCard } from './NoticeCard';
 
@@ -51,12 +52,17 @@ export class ActivityAdvanceCtrl extends NoticeCard {
 
   override refr(): void {
     if (!this.event) return;
-    // It was tapped: the player reads why it doesn't stay.
-    if (this.opd.args[0] && isThere(this.event)) ncm.err('你已经到了');
+    if (this.opd.args[0]) this.answer(this.event);
     const { name, picture } = faceOf(this.event);
     this.txt_name.text = name;
     this.img.source = picture;
     this.follow();
+  }
+
+  /** Its button was tapped: the player sees the card, or reads why it doesn't stay. */
+  private answer(event: DailyEvent): void {
+    if (isThere(event)) ncm.err('你已经到了');
+    else letFirst(this);
   }
 
   /** Counts to the beginning, then to the end, and closes with it. */

@@ -13,11 +13,13 @@ import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 import { offered } from '#ui/framework/notices/offered';
 import { belowTasks } from '../units/belowTasks';
 import { leftEdge } from '../units/leftEdge';
-import { placeCards } from '../units/onePlace';
+import { isWanted, placeCards, want } from '../units/onePlace';
 
 /** Names the layer of the main screen: offers wait until the windows and the chat are closed. */
 const MAIN_SCREEN = 221;
 const SLIDE_TIME = 300;
+/** How long a card that was asked for keeps the offers away. */
+const TIME_TO_READ = 10_000;
 /** A talk lies over the place that offers have on phones: they stand beside it meanwhile, below the feet of the two who talk. */
 const BESIDE_TALK = { left: 434, bottom: 122 } as const;
 /** The keys at the edge of the desktop: one column, or both. */
@@ -130,9 +132,25 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
 
 /** Shows the first in the line, if its place is free. */
 export function showOffers(): void {
-  const first = offered.talk && offered.systems ? undefined : line[0];
+  const isTaken = (offered.talk && offered.systems) || isWanted();
+  const first = isTaken ? undefined : line[0];
   for (const offer of line) offer.visible = offer === first;
   first?.takeTurn();
   offered.item = !!first;
   placeCards();
+}
+
+let stopReading: (() => void) | undefined;
+
+/** The player has asked for a card: it shows at once, and offers at its place wait until it closes or was read. */
+export function letFirst(card: UIBase): void {
+  const goOn = (): void => {
+    want(undefined);
+    showOffers();
+  };
+  want(card);
+  showOffers();
+  card.once('closed', goOn);
+  stopReading?.();
+  stopReading = clock.after(TIME_TO_READ, goOn, card);
 }

@@ -4,6 +4,7 @@ import { ItemColumn } from '#config/rows/item';
 import type { BagItem } from '#data/bag/BagData';
 import { Capability } from '#logic/Capability';
 import { GridFactory } from '#logic/items/GridFactory';
+import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { cm, gd, install, uim } from '#registry';
 import { offered } from '#ui/framework/notices/offered';
@@ -82,6 +83,34 @@ test('on small phones a card beside the tasks would lie over the hero: it waits 
   expect(places).toEqual([
     [false, true, true],
     [true, true, true],
+  ]);
+});
+
+test('on small phones the card of an event shows at a tap on its button, whatever else waits at its place', () => {
+  const [EVENT, OTHER] = [221, 2002];
+  Capability.mobileUI = true;
+  game.resize(996, 560);
+  gd.serv.curZeroTime = serverNow();
+  gd.wearOffers.checkEquipGet(held(PILL, 50), true);
+  const event = { id: 9, startTime: 0, overTime: 60 };
+  const card = game.open<UIBase>(EVENT, { data: event, args: [] });
+  const other = game.open<UIBase>(OTHER, new UIData(cm.item[PILL]));
+  const seen = () => [card.inView && card.visible, other.visible, visibleOffers().length];
+  const steps = [seen()];
+  uim.show(EVENT, { data: event, args: [1] });
+  steps.push(seen());
+  game.stage.step(11_000);
+  steps.push(seen());
+  uim.show(EVENT, { data: event, args: [1] });
+  steps.push(seen());
+  uim.hide(EVENT);
+  steps.push(seen());
+  expect(steps).toEqual([
+    [false, false, 1],
+    [true, false, 0],
+    [false, false, 1],
+    [true, false, 0],
+    [false, false, 1],
   ]);
 });
 

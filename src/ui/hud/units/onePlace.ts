@@ -12,6 +12,9 @@ const HERO = 60;
 /** The cards at the side of the screen, the newest last. */
 let cards: UIBase[] = [];
 
+/** The card that the player has asked for. */
+let wanted: UIBase | undefined;
+
 let talks = false;
 let turned = (): void => {};
 
@@ -45,6 +48,16 @@ const beside = (card: View) => ({ x: leftEdge(card) + 276, y: 262 });
 /** Small phones have no room between the tasks and the hero. */
 export const wouldCoverHero = (card: View): boolean =>
   beside(card).x + card.width > uim.stageWidth / 2 - HERO;
+
+/** Whatever else waits at its place, this card comes first there: undefined when none does any more. */
+export function want(card: UIBase | undefined): void {
+  wanted = card;
+  if (card && cards.includes(card)) cards = [...cards.filter((other) => other !== card), card];
+}
+
+/** Offered items leave their place to a card that the player has asked for. */
+export const isWanted = (): boolean =>
+  Capability.mobileUI && !offered.talk && !!wanted?.inView && wouldCoverHero(wanted);
 
 /** Where they stand on phones: between the tasks, the joystick and the chat, or in the place of items that are offered. */
 export const besideTasks = (card: View) => (wouldCoverHero(card) ? belowTasks(card) : beside(card));
