@@ -320,6 +320,26 @@ test('whoever wanted something for a task leaves the hero what he can use himsel
   expect(hero().bag.count(WICKS)).toBe(14 - 6);
 });
 
+test('what a task has given for its sake is not thrown away before it was used', async () => {
+  await player.enter();
+  const [TASK, CHARM] = [4, 303];
+  const { x, y } = content.tables.mapnpc[content.tables.task[TASK]!.fnpc]!;
+  giveTask(hero(), TASK);
+  order('level', { level: 5 });
+  order('go', { x, y: y + 1 });
+  player.send(TaskModel, 8, { taskId: TASK });
+  await player.pass(100);
+  const throwAway = async () => {
+    const { lid } = [...hero().bag.items.values()].find(({ itemId }) => itemId === CHARM)!;
+    player.send(MapModel, 46, { lid, count: 1 });
+    await player.pass(100);
+    return hero().bag.count(CHARM);
+  };
+  expect(await throwAway()).toBe(1);
+  hero().gain(CHARM, 1);
+  expect(await throwAway()).toBe(1);
+});
+
 test('after a lost connection the hero stands where he stood, and hears the last of what has happened', async () => {
   const uid = await player.enter();
   player.forget();

@@ -13,6 +13,7 @@ import { itemRow } from '../world/items';
 import { labour, SEARCHED } from '../world/labour';
 import { Monster } from '../world/Monster';
 import { isInsured } from './gear/insurance';
+import { hasToUse } from './tasks';
 
 /** Cells from which a single drop can be taken, and those that pets and pick-up cards reach. */
 const REACH = 2;
@@ -46,6 +47,8 @@ on(MapModel, 46, (hero, { lid, count }) => {
   const item = hero.bag.find(lid);
   if (!item || !hero.place || count <= 0 || count > item.count) return;
   if (isInsured(hero, lid)) return hero.warn('投保中的装备不能丢弃');
+  if (hero.bag.count(item.itemId) <= count && hasToUse(hero, item.itemId))
+    return hero.warn('任务还要用到它，先留着');
   salvage(hero, item);
   const part = hero.bag.split(item, count);
   const drop = new Drop(item.itemId, count, undefined, hero, isGear(item.itemId) ? part : undefined);

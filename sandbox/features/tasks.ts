@@ -91,6 +91,13 @@ export const storySends = (hero: Hero, monsterId: number): number[] =>
 export const storyWants = (hero: Hero, monsterId: number): boolean =>
   storySends(hero, monsterId).some((id) => findTask(hero, id)?.state === TaskState.Accepted);
 
+/** Whether a running task waits for him to use an item of this kind: it may have given him the only one. */
+export const hasToUse = (hero: Hero, itemId: number): boolean =>
+  allTasks(hero)
+    .filter(({ state }) => state === TaskState.Accepted)
+    .flatMap(goalsOf)
+    .some(({ aim, param }) => aim === Aim.USE && lists(param, itemId));
+
 /** Everything that a hero has to do or could take on. */
 const allTasks = (hero: Hero): Task[] => [...tasks(hero).values(), ...[...boardTasks(hero).values()].flat()];
 
