@@ -27,6 +27,12 @@ export interface TaskInfo {
 
 const WEEK_SECONDS = 604800;
 
+const itemsToBring = (taskId: number): number[] =>
+  numbers(cm.task[taskId]?.goals, '&').flatMap((goalId) => {
+    const { aim, param } = cm.goals[goalId] ?? {};
+    return aim === GoalAim.HOLD ? numbers(param) : [];
+  });
+
 /** What the player has to do, and how far he is. */
 export class TaskData extends DataBase {
   currentMainTask?: TaskInfo | undefined;
@@ -40,6 +46,8 @@ export class TaskData extends DataBase {
   recoveryTimes = 0;
   qiriFengShen?: SevenDays;
   private trials: TaskInfo[] = [];
+  /** What the tasks of the hero, and the later ones of the story, have him bring. */
+  private toBring = { tasks: '', items: new Set<number>() };
 
   /** Chapters that the quest book shows unfolded. */
   unfoldDic: Record<number, boolean> = {};
@@ -124,14 +132,14 @@ export class TaskData extends DataBase {
 
   /** Whether the hero has to bring an item: for a task that he has, or later in the story. */
   asksFor(itemId: number): boolean {
-    const taskIds = Object.values(this.dailyTaskDic).map((task) => task?.id ?? 0);
-    for (let id = this.currentMainTask?.id ?? 0; id > 0; id = cm.task[id]?.next ?? 0) taskIds.push(id);
-    return taskIds.some((id) =>
-      numbers(cm.task[id]?.goals, '&').some((goalId) => {
-        const { aim, param } = cm.goals[goalId] ?? {};
-        return aim === GoalAim.HOLD && lists(param, itemId);
-      }),
-    );
+    const running = [this.currentMainTask, ...Object.values(this.dailyTaskDic)].map((task) => task?.id ?? 0);
+    const tasks = running.join();
+    if (this.toBring.tasks !== tasks) {
+      const [main = 0, ...taskIds] = running;
+      for (let id = main; id > 0; id = cm.task[id]?.next ?? 0) taskIds.push(id);
+      this.toBring = { tasks, items: new Set(taskIds.flatMap(itemsToBring)) };
+    }
+    return this.toBring.items.has(itemId);
   }
 
   private tellList(): void {

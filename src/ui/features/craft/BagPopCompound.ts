@@ -51,6 +51,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     gd.countData,
     gd.skill,
     gd.insure,
+    gd.task,
   ];
 
   protected override myCreated(): void {

@@ -28,6 +28,7 @@ export class HechengPop extends PopCommon {
     gd.insure,
     gd.skill,
     gd.countData,
+    gd.task,
   ];
 
   /** Pages know their tab. The group that the opener asked for reaches the first one only. */

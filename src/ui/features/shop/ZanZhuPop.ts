@@ -18,7 +18,7 @@ export class ZanZhuPop extends PopCommon {
     [Tab.TAKE_BACK]: () => gd.zanZhu.getHuiShouRedHint(),
     [Tab.OWN_DROPS]: () => gd.zanZhu.getGeRenShouBaoHint(OWN_DROPS),
   };
-  protected override subjects = () => [gd.worn, gd.zanZhu, gd.bag, gd.store, gd.insure, gd.skill];
+  protected override subjects = () => [gd.worn, gd.zanZhu, gd.bag, gd.store, gd.insure, gd.skill, gd.task];
 
   override refr(): void {
     super.refr();
