@@ -4,7 +4,8 @@ import { uim } from '#registry';
 import { UIBase } from '../UIBase';
 
 const FIRST_CHARGE = 550;
-const STAY = 15_000;
+/** On phones it lies over other buttons: long enough to read, no longer. */
+const STAY = 6000;
 
 /** A bubble beside the button of the first recharge's gifts. */
 export class FirstChargeDialog2 extends skinned(UIBase, 'FirstChargeBubbleSkin') {
