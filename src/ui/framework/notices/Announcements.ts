@@ -10,11 +10,12 @@ import { insetsOf } from '../stage';
 const PACE = 90;
 const LONGEST = 200;
 const WIDEST = 620;
-/** Below the second row of icons, and what stands under their names. */
-const TOP = 158;
-/** What stands beside it at either edge: the tasks, and on phones the buttons above the keys. */
-const BESIDE = { left: 396, right: 396 } as const;
-const BESIDE_PHONE = { left: 276, right: 370 } as const;
+/**
+ * Below the second row of icons and what stands under their names; on phones the hero's name is close below. Beside it at either
+ * edge are the tasks, and on phones the buttons above the keys.
+ */
+const BESIDE = { left: 396, right: 396, top: 158 } as const;
+const BESIDE_PHONE = { left: 276, right: 370, top: 146 } as const;
 
 class Ticker extends skinned(Component, 'AnnounceSkin') {}
 
@@ -57,5 +58,5 @@ function place(ticker: Ticker): void {
   const from = insets.left + beside.left;
   const room = uim.stageWidth - insets.right - beside.right - from;
   ticker.width = Math.min(WIDEST, room);
-  ticker.position.set(from + Math.round((room - ticker.width) / 2), TOP);
+  ticker.position.set(from + Math.round((room - ticker.width) / 2), beside.top);
 }
