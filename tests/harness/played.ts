@@ -310,9 +310,13 @@ export class PlayedGame {
     return undefined;
   }
 
-  /** What reads so on the screen. */
+  /** What reads so on the screen, also with the seconds that a button counts down. */
   reading = (text: string, within?: Container): Container | undefined =>
-    this.find((view) => 'textFlow' in view && (view as Label).text === text, within);
+    this.find((view) => {
+      if (!('textFlow' in view)) return false;
+      const shown = (view as Label).text;
+      return shown === text || shown.replace(/\(\d+\)$/, '') === text;
+    }, within);
 
   /** The first of these texts that shows anywhere. */
   firstReading(texts: readonly string[]): Container | undefined {
