@@ -28,7 +28,7 @@ const print = (what: string, value: string, baseline: string): void =>
 execFileSync(process.execPath, ['tools/build.mjs'], { stdio: 'inherit' });
 const { first, second, again } = await wayIn();
 print('from the chosen role to the town, 10 Mbit/s', seconds(first.wait), 'at most 3 s');
-print('downloads until the first step', mb(first.loaded / 1e6), 'at most 3 MB');
+print('downloads until the first step', mb(first.loaded / 1e6), 'at most 2.7 MB');
 print(
   'the same on a second visit',
   seconds(second.wait),
@@ -61,10 +61,11 @@ try {
   print('a frame of his idle main screen', ms(whole - town), `at most 1 ms; the town behind it ${ms(town)}`);
 
   const windows = await run(page, 'guests');
-  const rounds = [await openAll(page, thread, windows), await openAll(page, thread, windows)];
+  const rounds: Awaited<ReturnType<typeof openAll>>[] = [];
+  for (let round = 0; round < 3; round++) rounds.push(await openAll(page, thread, windows));
   await visitMaps(page);
   const before = await memory(thread);
-  // The better of two openings: the other one may have had to tidy up after its predecessors.
+  // The best of three openings: the others may have had to tidy up after their predecessors.
   const slowest = windows
     .map((_, i) =>
       rounds.map((round) => round[i]!).reduce((one, other) => (other.time < one.time ? other : one)),
