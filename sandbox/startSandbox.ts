@@ -21,6 +21,8 @@ export interface SandboxOptions {
   random?: () => number;
   /** Heroes come with a past, so that pages show rows of all kinds. */
   veterans?: boolean;
+  /** One in which somebody has played already. */
+  world?: World;
   /** So many times as fast as life: pages that play there must run as fast. */
   speed?: number;
   /** Origins of pages on other web servers that play here. */
@@ -45,12 +47,13 @@ export async function startSandbox({
   follows = true,
   random,
   veterans,
+  world: lived,
   speed = 1,
   guests,
 }: SandboxOptions = {}): Promise<Sandbox> {
   loadContent();
   const { version } = JSON.parse(readFileSync('package.json', 'utf8')) as { version: string };
-  const world = new World({ random, veterans });
+  const world = lived ?? new World({ random, veterans });
   gatherCrowd(world, crowd);
   const web = new WebServer(world, version);
   const game = new GameServer(world, web.server, guests);

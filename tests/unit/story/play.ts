@@ -37,7 +37,12 @@ async function endTalk(game: PlayedGame): Promise<void> {
 export async function playStory(layout: Layout, career: number): Promise<void> {
   const game = await PlayedGame.start(layout, { career });
   const isOver = (): boolean => (gd.task.currentMainTask?.id ?? 0) > LAST_TASK;
-  for (let turn = 0; !isOver() && game.world.clock.now < HOUR; turn++) {
+  await playUntil(game, () => isOver() || game.world.clock.now > HOUR);
+  expect(isOver()).toBe(true);
+}
+
+export async function playUntil(game: PlayedGame, isEnough: () => boolean): Promise<void> {
+  for (let turn = 0; !isEnough(); turn++) {
     // Who wants to go on closes what lies over the talk, and then the talk.
     if (turn % 15 === 14 && !uim.closeTopmost()) await endTalk(game);
     const guide = turn % 3 === 2 ? game.find((view) => view instanceof GuideView) : undefined;
@@ -56,5 +61,4 @@ export async function playStory(layout: Layout, career: number): Promise<void> {
     // What was bought is offered to be worn when the merchant has been left.
     if (buy) await endTalk(game);
   }
-  expect(isOver()).toBe(true);
 }
