@@ -111,8 +111,8 @@ function hunt(deliverId: number, itemId: number): boolean {
   return goes;
 }
 
-function go(deliverId: number): boolean {
-  const goes = deliverToFindNpc(deliverId, true);
+function go(deliverId: number, showNotice = true): boolean {
+  const goes = deliverToFindNpc(deliverId, showNotice);
   if (goes) leave();
   return goes;
 }
@@ -130,7 +130,8 @@ export function challenge(ways: Joined, boss?: number): boolean {
   return fightForReward(mapId, sought, () => {
     const { fightsOn, soughtBoss } = gd.arpgInst;
     gd.arpgInst.fightOn(mapId, sought);
-    const goes = go(way);
+    // Who fights where he stands needn't hear that he is there.
+    const goes = go(way, mapId !== gd.map.curMapId);
     if (!goes) Object.assign(gd.arpgInst, { fightsOn, soughtBoss });
     return goes;
   });

@@ -8,7 +8,7 @@ import { Task_Id, TaskState } from '#logic/states';
 import { type Joined, numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd } from '#registry';
+import { cm, gd, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { UIBase } from '#ui/framework/UIBase';
 import { leftEdge, topEdge } from '../units/leftEdge';
@@ -18,6 +18,7 @@ type Recommendation = RowOf<'taskRecommend'>;
 
 /** Tasks at which the guide explains this window. */
 const TAUGHT: readonly number[] = [Task_Id.upgrade_1, Task_Id.upgrade_2];
+const HELPERS = 224;
 const LIMITED_OFFER = 200015;
 const STEP = 40;
 const BESIDE_COLUMN = 270;
@@ -33,7 +34,9 @@ const stillHelps: Readonly<Record<number, () => boolean>> = {
 
 export class MobileTaskLinkRender extends skinned(ItemRendererBase<Recommendation>, 'TaskLinkRowSkin') {
   protected override toInitUIInfo(): void {
-    onTap(this.btn_link, () => this.data && follow(this.data.event));
+    onTap(this.btn_link, () => {
+      if (this.data && follow(this.data.event)) uim.hide(HELPERS);
+    });
   }
 
   protected override toInitDataBase(): void {

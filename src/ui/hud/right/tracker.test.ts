@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { TaskState, TaskType } from '#logic/states';
-import { gd } from '#registry';
+import { emIns, gd, install } from '#registry';
 import { fillBag } from '../../../../tests/harness/bag';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type GameOptions, startGame } from '../../../../tests/harness/game';
@@ -253,6 +254,29 @@ test('what helps with a task opens beside it, without what is used up', async ()
   tell(bean(1, TaskState.Finish));
   game.stage.step(50);
   expect(game.uim.getUI(HELPERS)).toBeNull();
+  game.end();
+});
+
+test('who is sent to fight where he stands already fights there, and the list of what helps makes way', async () => {
+  const { game, pages, tell } = await track({
+    tables: {
+      ...tables,
+      taskRecommend: { 1: { ...recommend(1, HOLDS, 1), event: '2#5' } },
+      deliver: { 5: { toMapId: 7, x: 3, y: 4 } },
+      monster: { 6: { type: 1 } },
+      mongen: { 7: [{ x: 3, y: 4, range: 4, mid: 6 }] },
+    },
+  });
+  install({ emIns: { ...emIns, firstPlayer: { gameObject: { gridX: 3, gridY: 5 } } } as never });
+  const fights = vi.spyOn(gd.arpgInst, 'setAutoFight').mockReturnValue();
+  gd.map.gotoStagePoint = () => {};
+  tell(bean(1, TaskState.Accepted));
+  game.tap(rowsOf(pages).tasks[0]!.bg);
+  const [row] = (game.uim.getUI(HELPERS) as MobileTaskLinkAlert).link_grp.children as MobileTaskLinkRender[];
+  fights.mockClear();
+  game.tap(row!.btn_link);
+  expect(fights).toHaveBeenCalledWith(AutoFight.FIGHT);
+  expect([game.uim.getUI(HELPERS), game.data.notices]).toEqual([null, []]);
   game.end();
 });
 
