@@ -22,7 +22,7 @@ const PICKUP_CARD = 77;
 const ARENA = 3;
 const tables = {
   map: {
-    1: { id: 1, width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' },
+    1: { id: 1, name: '落枫原', width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' },
     2: { id: 2, width: 9600, height: 6400 },
     [ARENA]: { id: ARENA, width: 9600, height: 6400, mapquit: 1 },
   },
@@ -30,7 +30,7 @@ const tables = {
     1: [
       { x: 52, y: 50, mid: BOAR },
       { x: 70, y: 50, mid: LORD },
-      { x: 50, y: 74, mid: TYRANT },
+      { x: 50, y: 74, range: 2, mid: TYRANT },
       { x: 90, y: 50, mid: BOAR },
       { x: 50, y: 150, mid: BOAR },
       { x: 20, y: 50, mid: HERB },
@@ -60,6 +60,8 @@ const tables = {
     6: { id: 6, count: 2, aim: 10, param: `${HERB}` },
   },
   duplicate: { 7: { duplicateType: 5 } },
+  deliver: { 9: { toMapId: 1, x: 50, y: 74, showName: '石傀坡' } },
+  taskRecommend: { 1: { event: '2#9' } },
   global: { 45509: { value: `${PICKUP_CARD};0` }, 90002: { value: '201#202&203&204#205' } },
   item: Object.fromEntries(
     Object.entries({ 201: '60#0', 202: '60#0', 203: '40%#40%', 204: '0#150', 205: '220#0' }).map(
@@ -346,6 +348,25 @@ test('the automatic fight looks for monsters that still teach the hero something
   gd.arpgInst.setAutoFight(1);
   world.step(2000);
   expect(world.hero.pathArr.at(-1)).toEqual([50, 74]);
+});
+
+test('who hunts those far below him reads where it would be worth his time, but not while his task is after them', () => {
+  const told = vi.spyOn(ncm, 'err').mockReturnValue();
+  const meetsBoars = (isSent: boolean): void => {
+    gd.arpgInst.soughtPrey = isSent ? [BOAR] : [];
+    gd.arpgInst.setAutoFight(1);
+    world.step(400);
+    gd.arpgInst.setAutoFight(3);
+    emIns.selectEntity();
+  };
+  gd.player.level = 22;
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(20, BOAR, 52, 50));
+  meetsBoars(true);
+  expect(told).not.toHaveBeenCalled();
+  meetsBoars(false);
+  meetsBoars(false);
+  expect(told.mock.calls).toEqual([['野猪给不了你多少经验了，去落枫原的石傀坡打更划算']]);
 });
 
 test.each([

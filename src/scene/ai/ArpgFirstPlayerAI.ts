@@ -15,6 +15,7 @@ import { ArpgAI } from './ArpgAI';
 import { hasCorpse, isOwnCorpse } from './corpses';
 import { remindFirstDrop } from './firstDrop';
 import { HuntingGrounds, isAmong, isPrey } from './huntingGrounds';
+import { remindOutgrown } from './outgrown';
 import { isWanted } from './pickUp';
 import { soughtPlants, taskPrey } from './taskPrey';
 import { distance, nearest, nearestEnemy, nearestKnownEnemy } from './targets';
@@ -105,6 +106,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
       if (next.monsterObject?.monsterid === gd.arpgInst.soughtBoss) gd.arpgInst.soughtBoss = 0;
       this.attackTarget(next);
       this.ownChoice = next.uid;
+      remindOutgrown(next.monsterObject?.monsterid ?? 0);
     } else if (!this.gather(hero)) this.search(hero);
   }
 

@@ -24,7 +24,8 @@ const isHuntingMap = (): boolean =>
 
 const isInReach = (monster: MonsterRow): boolean =>
   isOrdinary(monster) && monster!.showLevel <= gd.player.level + DARING;
-const isOutgrown = (monster: MonsterRow): boolean => monster!.showLevel <= gd.player.level - OUTGROWN;
+export const isOutgrown = (monster: MonsterRow): boolean =>
+  !!monster && monster.showLevel <= gd.player.level - OUTGROWN;
 
 /** Some who live on this map still teach the hero something. */
 const isTaughtHere = (): boolean =>

@@ -1,0 +1,36 @@
+import { checkCondition } from '#logic/conditions/check';
+import { preyAt } from '#logic/maps/bosses';
+import { numbers } from '#logic/text/joined';
+import { clock } from '#platform/services/Clock';
+import { cm, gd, ncm } from '#registry';
+import { isOutgrown } from './huntingGrounds';
+import { taskPrey } from './taskPrey';
+
+/** The kind of links that lead to a row of `deliver`. */
+const TRAVEL = 2;
+/** Whoever has been away from the screen reads it, too. */
+const PAUSE = 300_000;
+
+let nextWord = 0;
+
+/** Where those live who still teach the hero something. */
+function worthwhile(): string | undefined {
+  for (const { event, condition } of Object.values(cm.taskRecommend)) {
+    const [kind, deliverId = 0] = numbers(event);
+    if (kind !== TRAVEL || !checkCondition(condition)) continue;
+    const { toMapId = 0, showName = '' } = cm.deliver[deliverId] ?? {};
+    const teaches = preyAt(deliverId).some((monsterId) => !isOutgrown(cm.monster[monsterId]));
+    if (teaches) return `${cm.map[toMapId]?.name}的${showName}`;
+  }
+  return undefined;
+}
+
+/** Tells who hunts by himself among monsters far below him where it would be worth his time. */
+export function remindOutgrown(monsterId: number): void {
+  const row = cm.monster[monsterId];
+  if (clock.now < nextWord || !row || !isOutgrown(row) || taskPrey().includes(monsterId)) return;
+  const place = worthwhile();
+  if (!place) return;
+  nextWord = clock.now + PAUSE;
+  ncm.err(`${row.name}给不了你多少经验了，去${place}打更划算`);
+}
