@@ -6,6 +6,7 @@ import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, uim } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { DataBase } from '../DataBase';
+import { lastHunt } from './lastHunt';
 import type { TaskInfo } from './TaskData';
 import { hasMetOther, hasSeenPlace, isAhead, isHunt, leadTo, mapOf, nextGoal } from './taskTravel';
 
@@ -169,8 +170,9 @@ export class QuestingData extends DataBase {
   /** The page is new, and the hero where he was: who was at work takes it up at once. How a story begins the guide shows. */
   begin(): void {
     const { currentMainTask: story } = gd.task;
+    if (isDead() || gd.arpgInst.autoFightType !== AutoFight.MANUAL || this.huntsOn(story)) return;
     const isBegun = story && (story.state !== TaskState.NotAccepted || !!cm.task[story.id]?.prev);
-    if (!isBegun || isDead() || gd.arpgInst.autoFightType !== AutoFight.MANUAL) return;
+    if (!isBegun) return;
     if (isHunt(story) && mapOf(story) === gd.map.curMapId) return this.gotask(story);
     if (gd.map.config.mapquit) {
       // He has come to such a place to fight, and would only be struck there.
@@ -182,6 +184,19 @@ export class QuestingData extends DataBase {
     if (this.waitsForPlayer) return;
     this.isNewHere = true;
     gd.task.sendNotif(323, story);
+  }
+
+  /** Who has loaded the page anew in the middle of a hunt goes on with it. The story waits if it isn't the one he hunted for here. */
+  private huntsOn(story: TaskInfo | undefined): boolean {
+    const { here } = lastHunt;
+    const isElsewhere = !!story && mapOf(story) !== gd.map.curMapId;
+    if (!here || (here.taskId === story?.id && !isElsewhere && here.soughtPrey.length === 0)) return false;
+    const { taskId, ...sought } = here;
+    this.waitsForPlayer = isElsewhere;
+    this.walkingFor = gd.task.openTask(taskId);
+    Object.assign(gd.arpgInst, sought);
+    gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+    return true;
   }
 
   /** What the player has sent him for besides a task he does to its end. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { GoalAim } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { AutoFight } from '../world/ArpgInstanceData';
+import { lastHunt } from './lastHunt';
 import { taskClaim } from './dailyTasks';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, install, uim } from '#registry';
@@ -302,6 +303,34 @@ it('goes on with the story when the page is new: at once where he was at work', 
     [0, 0],
     AutoFight.FIGHT,
   ]);
+});
+
+it('hunts on when the page was loaded anew in the middle of it, unless the player had stopped or was long away', () => {
+  start({
+    task: { 1: { type: 1, goals: '11' }, 7: { type: 7, goals: '12' } },
+    goals: { 11: { aim: 2, link: '2#31' }, 12: { aim: 2, link: '2#32' } },
+    deliver: { 31: { toMapId: 4 }, 32: { toMapId: 5 } },
+    map: { 4: {}, 5: {}, 6: {} },
+  });
+  for (const taskId of [1, 7]) gd.task.UpdateTaskProcess({ taskId, state: 2, goalDataList: [] } as never);
+  const reload = (map: number, away = 20_000): unknown[] => {
+    gd.map.curMapId = 5;
+    gd.questing.hunt(7);
+    lastHunt.keep();
+    // The new page knows nothing of it.
+    gd.questing.dropErrand();
+    gd.arpgInst.autoFightType = AutoFight.MANUAL;
+    gd.map.curMapId = map;
+    clock.frame(away);
+    gd.questing.begin();
+    return [gd.arpgInst.autoFightType, gd.questing.pursued?.id, gd.questing.waitsForPlayer];
+  };
+  expect(reload(5)).toEqual([AutoFight.FIGHT, 7, true]);
+  expect([reload(5, 300_000)[0], reload(6)[0]]).toEqual([AutoFight.MANUAL, AutoFight.MANUAL]);
+  reload(5);
+  gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+  gd.questing.begin();
+  expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
 });
 
 it('goes on with the story once a hero who fights on is strong enough for it', () => {

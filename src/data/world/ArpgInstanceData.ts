@@ -1,4 +1,5 @@
 import { checkRoundPos } from '#logic/maps/flagRings';
+import { lastHunt } from '#data/tasks/lastHunt';
 import { taskOfNpc } from '#data/tasks/npcTasks';
 import { hideReliveDialog, showReliveDialog } from '#logic/windows';
 import type { Reply } from '#net/defineModel';
@@ -100,7 +101,10 @@ export class ArpgInstanceData extends DataBase {
     const changes = type !== this.autoFightType;
     this.autoFightType = type;
     if (type !== AutoFight.WALK) gd.questing.isIngTaskGo = false;
-    if (type === AutoFight.MANUAL) this.forgetHerbs();
+    if (type === AutoFight.MANUAL) {
+      this.forgetHerbs();
+      lastHunt.forget();
+    }
     if (changes) emIns.changeAI(type);
     gd.player.sendNotif(Notif.AUTO_FIGHT, type);
   }

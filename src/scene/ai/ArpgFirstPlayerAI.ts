@@ -1,3 +1,4 @@
+import { lastHunt } from '#data/tasks/lastHunt';
 import { LOOK_ROUND } from '#data/tasks/QuestingData';
 import { AutoFight, DIG_REACH } from '#data/world/ArpgInstanceData';
 import { isInInstance, isInstanceOver } from '#logic/maps/instances';
@@ -264,6 +265,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
   protected override check(hero: Player): void {
     super.check(hero);
+    lastHunt.keep();
     if (this.walk.isUnderWay && clock.now < this.restUntil) this.interrupt();
     // Here comes the boss for whom he waits: others were only to pass the time.
     const passesTime = this.attacking && hero._entityTargetId === this.ownChoice;

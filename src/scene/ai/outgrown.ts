@@ -2,7 +2,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { preyAt } from '#logic/maps/bosses';
 import { numbers } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
-import { cm, gd, ncm } from '#registry';
+import { cm, ncm } from '#registry';
 import { isOutgrown } from './huntingGrounds';
 import { taskPrey } from './taskPrey';
 

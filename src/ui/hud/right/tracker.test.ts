@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { TaskState, TaskType } from '#logic/states';
-import { emIns, gd, install } from '#registry';
+import { emIns, gd } from '#registry';
 import { fillBag } from '../../../../tests/harness/bag';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type GameOptions, startGame } from '../../../../tests/harness/game';
@@ -267,7 +267,7 @@ test('who is sent to fight where he stands already fights there, and the list of
       mongen: { 7: [{ x: 3, y: 4, range: 4, mid: 6 }] },
     },
   });
-  install({ emIns: { ...emIns, firstPlayer: { gameObject: { gridX: 3, gridY: 5 } } } as never });
+  Object.assign(emIns, { firstPlayer: { gameObject: { gridX: 3, gridY: 5 } } });
   const fights = vi.spyOn(gd.arpgInst, 'setAutoFight').mockReturnValue();
   gd.map.gotoStagePoint = () => {};
   tell(bean(1, TaskState.Accepted));
