@@ -4,6 +4,7 @@ import { entries, lists, numbers } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { isRunning } from '../../world/calendar';
 import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
@@ -19,8 +20,22 @@ import { storySends } from '../tasks';
 /** Prices that differ from purchase to purchase stand in a list. */
 const PRICE_EACH = 2;
 
+/** Events of some hours at which people meet for bosses: whose share of the day is used up may take so many more there. */
+const feasts = [
+  { event: 12, limitId: 1, bosses: 1 },
+  // The flag and the guardian of the city, on both of its grounds.
+  { event: 9, limitId: 13, bosses: 2 },
+  { event: 9, limitId: 14, bosses: 2 },
+] as const;
+
+const noneYet = () => ({
+  taken: new Map<number, number>(),
+  bought: new Map<number, number>(),
+  /** As a guest of events. */
+  feasted: new Map<number, number>(),
+});
 /** What a hero has taken and bought today, by row of `droplimit`. */
-const today = ofDay(() => ({ taken: new Map<number, number>(), bought: new Map<number, number>() }), {
+const today = ofDay(noneYet, {
   end(hero, { bought }) {
     for (const { id } of Object.values(content.tables.droplimit))
       paid.endDay(hero, { bought: bought.get(id) ?? 0, left: leftOf(hero, id) }, id);
@@ -36,15 +51,30 @@ const tell = (hero: Hero): void =>
     Object.values(content.tables.droplimit).map(({ id }) => ({
       configId: id,
       // Those that he paid for on earlier days are there besides what this one allows.
-      count: (today(hero).taken.get(id) ?? 0) - paid.of(hero, id),
+      // So are those that an event adds.
+      count: (today(hero).taken.get(id) ?? 0) - paid.of(hero, id) - leftAsGuest(hero, id),
       buyCount: today(hero).bought.get(id) ?? 0,
     })),
   );
 on(RoleModel, 69, tell);
 
 export function takeDrop(hero: Hero, limitId: number): void {
-  today(hero).taken.set(limitId, (today(hero).taken.get(limitId) ?? 0) + 1);
+  const { taken, feasted } = today(hero);
+  const counts = leftOfDay(hero, limitId) > 0 ? taken : feasted;
+  counts.set(limitId, (counts.get(limitId) ?? 0) + 1);
   tell(hero);
+}
+
+/** What an event that goes on adds for him. */
+function leftAsGuest(hero: Hero, limitId: number): number {
+  const feast = feasts.find((one) => one.limitId === limitId);
+  if (!feast || !isRunning(hero.world, feast.event)) return 0;
+  return Math.max(0, feast.bosses - (today(hero).feasted.get(limitId) ?? 0));
+}
+for (const change of ['began', 'over'] as const) {
+  when(change, (world, eventId) => {
+    if (feasts.some(({ event }) => event === eventId)) for (const hero of world.heroes) tell(hero);
+  });
 }
 
 const tokens = new WeakSet<Monster>();
@@ -74,7 +104,7 @@ export const addsDropsFor = (limitType: number, isPrivileged: (hero: Hero) => bo
   void privileged.set(limitType, isPrivileged);
 
 /** Conditions that a hero meets add to what he may take. */
-function leftOf(hero: Hero, limitId: number): number {
+function leftOfDay(hero: Hero, limitId: number): number {
   const { type = 0, freeCount = 0, conditionCount = '' } = content.tables.droplimit[limitId] ?? {};
   const hasMore = privileged.get(type)?.(hero) ?? true;
   const added = entries(hasMore ? conditionCount : '', '|').map((entry) => {
@@ -85,6 +115,8 @@ function leftOf(hero: Hero, limitId: number): number {
   const all = added.reduce((sum, count) => sum + count, freeCount + held);
   return Math.max(0, all - (today(hero).taken.get(limitId) ?? 0));
 }
+const leftOf = (hero: Hero, limitId: number): number =>
+  leftOfDay(hero, limitId) + leftAsGuest(hero, limitId);
 export const isUsedUp = (hero: Hero, limitId: number): boolean => leftOf(hero, limitId) === 0;
 
 /** A boss to whom the story sends leaves his things besides those of the day, once for each task. */

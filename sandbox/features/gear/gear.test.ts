@@ -55,6 +55,8 @@ const BLOOD_GEAR = 31;
 const HEALTH = 1;
 const REDUCTION = 50;
 const WILD_PIG = 6001;
+const [FEAST, FOOD_BOX] = [12, 305];
+const NOON = 720;
 
 let sandbox: Sandbox;
 let player: TestPlayer;
@@ -396,9 +398,22 @@ test('with all luck plain monsters leave gear, and the shadows of the arena noth
 
 test('a boss leaves a hero no more in a day than its lists allow, but always what a task wants', async () => {
   const { freeCount, buyCount } = content.tables.droplimit[1]!;
-  const boss = sandbox.world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
+  const { world } = sandbox;
+  const boss = world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
+  const goTo = (minute: number): void =>
+    world.skip((world.midnight + minute * 60_000 - world.timeAt()) / 86_400_000);
+  goTo(NOON);
   for (let kill = 0; kill < freeCount; kill++) reward(hero, boss);
   expect(loot(hero, boss)).toEqual([[LANTERN, 1]]);
+  // Whoever comes to his feast in the evening gets something there, once.
+  goTo(content.tables.dailyActivityTime[FEAST]!.startTime);
+  const feast = [1, 2].map(() => {
+    const gifts = loot(hero, boss).map(([itemId]) => itemId);
+    reward(hero, boss);
+    return gifts.includes(FOOD_BOX);
+  });
+  expect(feast).toEqual([true, false]);
+  goTo(NOON);
   hero.bag.add(MONEY, 1000);
   for (let drop = 0; drop <= buyCount; drop++) player.send(RoleModel, 71, { dropCfgId: 1 });
   expect(await player.next(PromptModel, 2)).toBe('今日购买次数已达上限');
