@@ -115,8 +115,7 @@ function leftOfDay(hero: Hero, limitId: number): number {
   const all = added.reduce((sum, count) => sum + count, freeCount + held);
   return Math.max(0, all - (today(hero).taken.get(limitId) ?? 0));
 }
-const leftOf = (hero: Hero, limitId: number): number =>
-  leftOfDay(hero, limitId) + leftAsGuest(hero, limitId);
+const leftOf = (hero: Hero, limitId: number): number => leftOfDay(hero, limitId) + leftAsGuest(hero, limitId);
 export const isUsedUp = (hero: Hero, limitId: number): boolean => leftOf(hero, limitId) === 0;
 
 /** A boss to whom the story sends leaves his things besides those of the day, once for each task. */
