@@ -13,8 +13,11 @@ const [SHOP, RECYCLING] = [711, 670];
 /** The last task of the first day. */
 const LAST_TASK = 31;
 const HOUR = 3_600_000;
+/** What each career buys for the story. */
+const ARMS = ['木剑', '桃木杖', '竹剑'];
+const BOOKS = ['《回风斩》', '《引雷诀》', '《回春术》'];
 /** What a player presses as soon as he reads it. */
-const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', '木剑', '桃木杖', '《回风斩》', '《引雷诀》', '退出'];
+const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', ...ARMS, ...BOOKS, '退出'];
 /** A full bag has no room for what a task gives. */
 const [FULL, RECYCLE] = ['背包快满了，回收一些装备吧', '自动回收'];
 /** The task itself leads on. */
