@@ -9,6 +9,7 @@ import { connectTexts } from '#logic/text/kitTexts';
 import { backlog } from '#net/backlog';
 import { NetManager } from '#net/NetManager';
 import { importAgain } from '#platform/importAgain';
+import { clock } from '#platform/services/Clock';
 import { resources } from '#platform/services/resources/ResourceManager';
 import type { Stage } from '#platform/ui/Stage';
 import { theme } from '#platform/ui/skin/theme';
@@ -63,7 +64,8 @@ export function installGame(stage: Stage): void {
   });
   MapState.showMainScreen = () => {
     showMainScreen();
-    registry.uim.later?.start();
+    // First the line is for how the hero and those around him look.
+    clock.after(FEATURES_AFTER, () => registry.uim.later?.start());
   };
   MapState.endMainScreen = endMainScreen;
   closeOnEscape();
@@ -78,6 +80,7 @@ export function installGame(stage: Stage): void {
   if (launchSettings().debug) offerToConsole(stage);
 }
 
+const FEATURES_AFTER = 1000;
 const fetchFeatures = importAgain(() => import('#ui/features'));
 
 async function takeFeatures(): Promise<void> {

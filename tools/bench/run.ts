@@ -28,7 +28,7 @@ const print = (what: string, value: string, baseline: string): void =>
 execFileSync(process.execPath, ['tools/build.mjs'], { stdio: 'inherit' });
 const { first, second, again } = await wayIn();
 print('from the chosen role to the town, 10 Mbit/s', seconds(first.wait), 'at most 3 s');
-print('downloads until the first step', mb(first.loaded / 1e6), 'at most 2.7 MB');
+print('downloads until the first step', mb(first.loaded / 1e6), 'at most 2.5 MB');
 print(
   'the same on a second visit',
   seconds(second.wait),

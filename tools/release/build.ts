@@ -63,12 +63,11 @@ async function makeRelease(): Promise<void> {
   const built = (await build({ logLevel: 'warn', define })) as Rolldown.RolldownOutput;
   const list = copyContent(content);
   const main = entryFile(built, 'main');
-  const features = built.output.find((file) => file.name === 'features')!.fileName;
   const manifest = {
     game: [list, main.fileName],
     page: entryFile(built, 'index').fileName,
     code: [main.fileName, ...main.imports],
-    ahead: [list, ...firstContent(content), features],
+    ahead: [list, ...firstContent(content)],
   };
   put('manifest.json', (place) => writeFileSync(place, JSON.stringify(manifest)));
 

@@ -25,6 +25,7 @@ export class Button extends Component {
     };
     onTouch(this, Touch.Down, press(true));
     for (const end of [Touch.Up, Touch.UpOutside, Touch.Out] as const) onTouch(this, end, press(false));
+    this.on('visibleChanged', () => showIcon(this));
   }
 
   override get currentState(): string {
@@ -75,7 +76,13 @@ function showFace(button: Button): void {
     if (before && before !== text && wordsOf(before) !== wordsOf(text)) comesUp(button);
     labelDisplay.text = text;
   }
-  if (iconDisplay && icon) iconDisplay.source = icon;
+  if (iconDisplay?.source && icon) iconDisplay.source = icon;
+  else showIcon(button);
+}
+
+/** The pictures of buttons that a new player doesn't have yet need not come. */
+function showIcon({ visible, icon, iconDisplay }: Button): void {
+  if (visible && icon && iconDisplay) iconDisplay.source ??= icon;
 }
 
 defineValues(Button, { label: '', icon: null }, showFace);

@@ -68,7 +68,7 @@ export async function drawLooks(file: string, text: string, image: string): Prom
       ...bordersOf(shape),
     };
   }
-  return { picture: await encode(canvas, 90), data: { frames, meta: { image, scale } } };
+  return { picture: await encode(canvas, 84), data: { frames, meta: { image, scale } } };
 }
 
 function sizeOf(file: string, { attributes, line }: Markup): [width: number, height: number] {
