@@ -30,7 +30,7 @@ const best = (list: string | undefined): number =>
 
 /** How much the red packets of today hold, and how rings make them larger. */
 export class RedPacketOdds extends skinned(PopUpBase, 'RedPacketOddsSkin') {
-  protected override subjects = () => [gd.ring];
+  protected override subjects = () => [gd.ring, gd.recharge, gd.openings];
   private readonly wait = new Countdown(this, (left) => {
     this.txt_next.text = left > 0 ? `${clockText(left)}后可领` : '现在可领';
   });
@@ -47,6 +47,9 @@ export class RedPacketOdds extends skinned(PopUpBase, 'RedPacketOddsSkin') {
     const rings = Object.values(cm.hunhuan_goals[RING] ?? {}).filter(({ id }) => had.includes(id));
     const top = Math.max(best(cm.global[MULTIPLIERS]?.value), ...rings.map(({ mulriple }) => best(mulriple)));
     const chance = rings.reduce((sum, { probability }) => sum + probability, globalNumber(CHANCE));
+    // Rings come after the packs, which open later than the red packets.
+    this.btn_more.visible =
+      gd.recharge.checkActivityHasBuyAll(PACKS) || gd.openings.checkConditionActivityOpen(PACKS);
     this.txt_desc.textFlow = Html.toEle(Lang.getId(TEXT));
     this.txt_amount.text = numbers(cm.global[AMOUNT]?.value).join('-');
     this.txt_left.text = gd.ring.hongBaoLeftCount ?? 0;

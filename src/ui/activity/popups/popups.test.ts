@@ -47,6 +47,15 @@ it('says how rings make red packets larger, by what can really come up', () => {
   expect(shown()).toEqual(['1-5倍', '17.5%']);
 });
 
+it('leads on to the packs before the rings only while they are sold', () => {
+  const { btn_more } = game.open<RedPacketOdds>(771);
+  expect(btn_more.visible).toBe(false);
+  const now = Math.floor(serverNow() / 1000);
+  gd.openings.updateConditionActivity([{ activityId: 420001, beginTime: now - 1, endTime: now + 99 }]);
+  game.stage.settle();
+  expect(btn_more.visible).toBe(true);
+});
+
 it('tells when the next red packet comes', () => {
   cm.global[46242] = { value: '600#300' } as never;
   Object.assign(gd.ring, { hongBaoGetTime: Math.floor(serverNow() / 1000) - 100, hongBaoLeftCount: 3 });

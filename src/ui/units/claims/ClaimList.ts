@@ -5,10 +5,14 @@ import { Scroller } from '#platform/controls/Scroller';
 import { clock } from '#platform/services/Clock';
 import type { Layout } from '#platform/ui/layout/Layout';
 import { ClaimView } from './ClaimView';
+import { claimsMoved, stillTaking } from './taking';
+
+const keysOf = (claims: readonly Claim[]): string[] => claims.map(({ key }) => key);
 
 /** Claims below each other, in the order in which they are given: `<ClaimList name="list" itemRendererSkinName="DayCardSkin"/>`. */
 export class ClaimList extends List<Claim> {
   private hasSought = false;
+  private cancel = (): void => {};
 
   constructor(layout?: Layout) {
     super(layout);
@@ -19,6 +23,27 @@ export class ClaimList extends List<Claim> {
     const row = super.createRow();
     row.skinName ??= 'ClaimRowSkin';
     return row;
+  }
+
+  /**
+   * What was taken moves to its new place only when the player has stopped taking: he reaches for the next reward where he
+   * has seen it.
+   */
+  override show(claims: readonly Claim[]): void {
+    this.cancel();
+    const before = keysOf(this.dataProvider?.source ?? []);
+    const places = new Map(before.map((key, place) => [key, place]));
+    const isSorted = keysOf(claims).every((key, place) => key === before[place]);
+    const isSame = claims.length === before.length && claims.every(({ key }) => places.has(key));
+    if (isSorted || !isSame) return super.show(claims);
+    const wait = stillTaking();
+    if (wait > 0) {
+      super.show(claims.toSorted((a, b) => (places.get(a.key) ?? 0) - (places.get(b.key) ?? 0)));
+      this.cancel = clock.after(wait, () => this.show(claims), this);
+      return;
+    }
+    claimsMoved();
+    super.show(claims);
   }
 
   /** Scrolls to the first claim that can be taken, for lists that keep their order: once each time that they open. */

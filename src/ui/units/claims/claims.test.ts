@@ -78,6 +78,23 @@ it('does not lead away with the second half of a double tap', () => {
   expect(asked).toEqual(['a', 'away']);
 });
 
+it('leaves what was taken in its place while the player reaches for the next reward', () => {
+  const list = game.stage.add(new ClaimList());
+  const tap = (place: number) => game.tap((list.rowOf(place) as ClaimView).btn!);
+  const away = claim('c', 'ahead', { go: () => asked.push('away') });
+  const taken = [claim('a', 'claimed'), claim('b', 'ready'), away];
+  list.show([claim('a', 'ready'), claim('b', 'ready'), away]);
+  tap(0);
+  list.show(readyFirst(taken));
+  game.stage.step(800);
+  tap(1);
+  expect(asked).toEqual(['a', 'b']);
+  game.stage.step(2000);
+  expect(list.dataProvider!.source.map(({ key }) => key)).toEqual(['b', 'c', 'a']);
+  tap(1);
+  expect(asked).toEqual(['a', 'b', 'away']);
+});
+
 it('sorts what can be taken to the front, and leaves the rest in its order', () => {
   const states = ['claimed', 'closed', 'ahead', 'ready', 'ahead'] as const;
   const claims = states.map((state, i) => claim(`${i}`, state));

@@ -7,7 +7,13 @@ import { Asking } from '../common/Asking';
 /** What has been asked for, whichever row shows it by now. */
 class Session extends Asking {
   last: { view: object; at: number } | undefined;
+  /** Until then a tap may mean what stood there before the claims changed places. */
+  settled = 0;
 }
+
+/** Who takes one reward after the other rests no longer than this between two of them. */
+const RESTS = 1500;
+const SETTLING = 400;
 
 /** By the data of a login. */
 const sessions = new WeakMap<object, Session>();
@@ -32,10 +38,16 @@ export function take(claim: Claim, view: object): void {
     return;
   }
   const isSecondHalf = session.last?.view === view && clock.now - session.last.at < DOUBLE_TAP;
-  if (claim.state === 'claimed' || isSecondHalf) return;
+  if (claim.state === 'claimed' || isSecondHalf || clock.now < session.settled) return;
   if (claim.go) claim.go();
   else if (claim.refusal) ncm.err(claim.refusal);
 }
 
 /** Says once that a claim which the player has asked for has been granted. */
 export const justTaken = ({ key, state }: Claim): boolean => state === 'claimed' && asking().answered(key);
+
+/** How long the player is still likely to reach for the next reward. */
+export const stillTaking = (): number => Math.max(0, (asking().last?.at ?? -RESTS) + RESTS - clock.now);
+
+/** Other claims stand where the player may be tapping: none of them leads him away. */
+export const claimsMoved = (): void => void (asking().settled = clock.now + SETTLING);

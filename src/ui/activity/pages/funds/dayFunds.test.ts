@@ -31,6 +31,7 @@ it('gives the days of a growth fund one after another, and goes on with the next
   game.tap((page.list.rowOf(1) as ClaimView).btn!);
   game.tap((page.list.rowOf(0) as ClaimView).btn!);
   expect([game.data.notices, game.sent()]).toEqual([['请按顺序领取'], [[4188, FUND, 1]]]);
+  game.stage.step(2000);
   expect(tell(1, [1], 1)).toEqual(['明天可领取', 'claimed']);
   expect(tell(2, [1, 2], 2)).toEqual(['claimed', 'claimed']);
   expect(tell(2, [1, 2], 1)).toEqual(['明天可领取']);

@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { cloneItem } from '#logic/gear/equipment';
 import { GridData } from '#logic/items/GridData';
 import { EquipModel } from '#net/models/EquipModel';
@@ -19,6 +20,7 @@ const FROM_BAG = 1;
 /** Where the cells of either window stand, for drags. */
 const From = { DIALOG: 41, SET: 42, QUICK: 33 } as const;
 const [COMPOUNDING, SET_WINDOW] = [518, 806];
+const ARTEFACTS = 3;
 const SLOTS = [155, 156, 157, 158, 240, 241, 242, 243];
 
 /** What is dragged from the bag onto the slots is worn. */
@@ -34,7 +36,8 @@ export class BagShenqiDialog extends skinned(PopUpBase, 'BagShenqiDialogSkin') {
     onDrop(this.list_equip, wear);
     onTap(this.btn_set, () => void uim.show(SET_WINDOW));
     onTap(this.btn_up, () => {
-      uim.showOrHide(COMPOUNDING, new UIData(null, 3, 300));
+      if (!checkOpenLevel(COMPOUNDING, ARTEFACTS, true)) return;
+      uim.showOrHide(COMPOUNDING, new UIData(null, ARTEFACTS, 300));
       this.closeUI();
     });
   }
