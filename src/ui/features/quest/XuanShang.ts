@@ -14,6 +14,7 @@ import { XuanshangModel } from '#net/models/XuanshangModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
+import { comesUnasked } from '#platform/ui/touch';
 import { cm, gd, guim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
@@ -154,6 +155,8 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
     const moveOn = (): void => {
       this.paying = undefined;
       this.draw();
+      // It may have paid by itself.
+      comesUnasked(this.prize);
     };
     clock.after(STAMPED, moveOn, this);
   }

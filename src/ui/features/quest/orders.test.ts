@@ -62,8 +62,16 @@ it('stays with a bounty that has paid for a moment, before the way to the next o
   bounties([1, 1], [0, 0], true);
   game.stage.step(800);
   expect([tabs.chosen, prize.data?.state]).toEqual([1, 'claimed']);
-  game.stage.step(1000);
+  game.stage.step(750);
   expect([tabs.chosen, prize.data?.state]).toEqual([2, 'ahead']);
+  // A finger on its way to the first one leads nowhere.
+  const tap = (): number => {
+    game.tap(prize.btn!.btn_go);
+    return game.data.notices.length;
+  };
+  const late = tap();
+  game.stage.step(600);
+  expect([late, tap()]).toEqual([0, 1]);
 });
 
 it('says once that the day of the sect is over, not while its last task is still to do', () => {
