@@ -12,11 +12,7 @@ const anyDot = (activityIds: readonly number[], dots: readonly Dot[]): boolean =
   activityIds.some((id, place) => isRunning(id) && !!dots[place]?.(id));
 
 export const landRiseWaits = (): boolean =>
-  anyDot(gd.hubs.daluActivityids, [
-    hasFund,
-    (id) => gd.activity.quanMinChongFengRedPoint(id),
-    (id) => gd.zhuansheng.zhuanShengZhiGouRedPoint(id),
-  ]);
+  anyDot(gd.hubs.daluActivityids, [hasFund, (id) => gd.activity.quanMinChongFengRedPoint(id)]);
 
 export const weaponGiftsWait = (): boolean =>
   anyDot(gd.hubs.getShenBingActivityids(), [hasSurprise, hasSurprise, hasFund, hasPurchase]);

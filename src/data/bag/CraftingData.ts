@@ -2,7 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
 import { gradeOf, kindOf, slotOf, worn, wornGrade } from '#logic/items';
-import { checkCostItems, isLikely } from '#logic/items/costs';
+import { checkCostItems, isLikely, isPrecious } from '#logic/items/costs';
 import { insuredCount } from '#logic/items/usable';
 import type { Rows } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
@@ -54,6 +54,7 @@ export class CraftingData extends DataBase {
     if (recipe.prompt || recipe.prompt2 || !checkCondition(recipe.condition)) return false;
     const { product, materials } = partsOf(recipe);
     if (!product || !(recipe.itemSave || isLikely(recipe.probability))) return false;
+    if (materials.some(([itemId]) => isPrecious(itemId))) return false;
     const isRated = kindOf(product) === ItemKind.EQUIPMENT && !cm.item[product]?.[ItemColumn.special];
     if (isRated && this.hasAsGood(product)) return false;
     if (recipe.type4 === 2 ? !this.hasSpare(recipe) : !checkCondition(recipe.condition3)) return false;

@@ -30,10 +30,8 @@ export class ShenBingChengData extends DataBase {
     return this.isOpenShenBingTeQuan() && this.info?.reward !== 1;
   }
 
-  /** Its reward waits, or the offer was not looked at today. */
-  shenBingChengRedPoint(): boolean {
-    if (!this.info) return false;
-    if (this.isOpenShenBingTeQuan()) return this.isReceiveReward();
-    return gd.kept.getClientSet(SEEN) !== gd.serv.openDay;
+  /** The offer was not looked at today. */
+  get isUnseen(): boolean {
+    return !!this.info && !this.isOpenShenBingTeQuan() && gd.kept.getClientSet(SEEN) !== gd.serv.openDay;
   }
 }

@@ -105,9 +105,9 @@ export class ShouJueData extends DataBase {
     return !!item && this.talents().some(({ itemId }) => kindOf(itemId) === kindOf(item.itemId));
   }
 
-  /** Whether the mount window has something to do; `unseen` counts looks that were never opened. */
-  mountWaits(unseen = true): boolean {
-    if (gd.zuoqi.checkHint(unseen)) return true;
+  /** Whether the mount window has something to do. */
+  mountWaits(): boolean {
+    if (gd.zuoqi.checkHint()) return true;
     return checkOpenLevel(596, ZuoQiPopRadio.zuoqi) && (this.getQiangHuaHint() || this.checkCanEquip());
   }
 

@@ -48,11 +48,6 @@ export class ZuoQiData extends DataBase {
     return !!row?.nextId && !!row.cost && gd.bag.checkEnoughCost(row.cost, false);
   }
 
-  /** Whether the mount has something to do, its books aside; `unseen` counts looks that were never opened. */
-  checkHint(unseen = true): boolean {
-    return (
-      checkOpenLevel(596, ZuoQiPopRadio.zuoqi) &&
-      ((unseen && !gd.kept.getClientStringDataExt(4)) || this.canUpgrade())
-    );
-  }
+  /** Whether the mount has something to do, its books aside. */
+  checkHint = (): boolean => checkOpenLevel(596, ZuoQiPopRadio.zuoqi) && this.canUpgrade();
 }

@@ -127,7 +127,7 @@ export class ZhuanShengData extends DataBase {
   }
 
   /** The page of rebirth purchases was not looked at today; setting 8 keeps the day. */
-  zhuanShengZhiGouRedPoint(activityId: number): boolean {
+  isShopUnseen(activityId: number): boolean {
     return isRunning(activityId) && gd.kept.getClientSet(8) !== gd.serv.openDay;
   }
 }

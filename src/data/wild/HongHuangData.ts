@@ -134,9 +134,8 @@ export class HongHuangData extends DataBase {
     return checkShowPageBtn(WILD_WINDOW, 0) && gd.gifts.shenBingZhiGouRedPoint(HALL_GIFTS);
   }
 
-  /** A free gift is left, or the page was never opened. */
+  /** A free gift is left. */
   checkTeHuiHint(): boolean {
-    if (this.teHuiLoadHint) return true;
     return GIFTS.some((id) => {
       const gift = cm.honghuangtehui[id];
       const isFree = gift?.type === FREE && numberAt(gift.cost, 1) <= 0;

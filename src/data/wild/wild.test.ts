@@ -42,7 +42,7 @@ describe('the primordial world', () => {
     ]);
   });
 
-  it('has free gifts that wait, and a page that wants to be seen', () => {
+  it('has free gifts that wait', () => {
     start({
       honghuangtehui: {
         1: { type: 1, time: 9 },
@@ -50,8 +50,6 @@ describe('the primordial world', () => {
         5: { type: 1, time: 1 },
       },
     });
-    expect(gd.honghuang.checkTeHuiHint()).toBe(true);
-    gd.honghuang.teHuiLoadHint = false;
     expect(gd.honghuang.checkTeHuiHint()).toBe(true);
     gifts({ 5: 1 });
     expect(gd.honghuang.checkTeHuiHint()).toBe(false);

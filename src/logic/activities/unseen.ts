@@ -22,6 +22,7 @@ const byType: Readonly<Record<number, Rule | undefined>> = { 29: always };
 const ownRules: Readonly<Record<number, Rule | undefined>> = {
   42005: () => gd.touziData.isUnseen,
   42006: () => !gd.touziData.isBuyLunJian,
+  60001: () => gd.zhuansheng.isShopUnseen(gd.hubs.daluActivityids[2]),
   65001: ({ id }) => gd.gifts.checkFirstOpenLayer(id),
   480001: () => !!gd.draws.baoJiHaoLi && gd.draws.baoJiHaoLiRed,
 };

@@ -22,13 +22,14 @@ export function checkCostItems(cost: Joined, bound = false, showNotice = false):
 const COIN = 1;
 /** Charms and ingots, free and bound: what people pay for. */
 const PRECIOUS: readonly number[] = [2, 6, 20, 41];
+export const isPrecious = (itemId: number): boolean => PRECIOUS.includes(itemId);
 
 /** Two tries of three succeed: no dot asks for a step that mostly loses. Chances are in hundredths of a percent. */
 export const isLikely = (chance: number): boolean => chance >= 6667;
 
 /** Whether the fee for using something that is at hand calls for being paid: it is held, and nobody pays for it. */
 export const callsForFee = (cost: Joined, bound = true): boolean =>
-  !itemCounts(cost).some(({ itemId }) => PRECIOUS.includes(itemId)) && checkCostItems(cost, bound);
+  !itemCounts(cost).some(({ itemId }) => isPrecious(itemId)) && checkCostItems(cost, bound);
 
 /**
  * Whether a cost calls for being paid: the same, and it isn't money alone. Players spend that when they like, and a red dot

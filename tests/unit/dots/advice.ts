@@ -35,7 +35,8 @@ const FIELDS = 1100;
 const MOST_PRESSES = 400;
 const TRIES = 3;
 /** What one thing gives may be what another takes. */
-const ROUNDS = 2;
+const ROUNDS = 3;
+const PRICE = /\d元/;
 const A_HANDFUL = 5;
 /** To be read and closed, as a question is. */
 const SURE = [...AGREED, '购买'];
@@ -125,6 +126,9 @@ async function follow(game: PlayedGame, door: Door): Promise<boolean> {
     const agree = game.firstReading(SURE);
     if (agree && agree !== next.view) await game.touch(agree);
     await game.pass(500);
+    const top = openWindows().at(-1);
+    const isOffer = acts(next.view) && top !== next.window && top && PRICE.test(textOf(top));
+    expect(isOffer && litIn(top).length === 0, `${next.key} leads to an offer for money`).toBeFalsy();
     // A step leads on to the next one; what did nothing isn't tried again.
     if (acts(next.view) && !next.window.disposed && textOf(next.window) !== before) {
       tried.clear();

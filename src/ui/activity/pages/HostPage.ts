@@ -12,6 +12,8 @@ import { GoalsPart, SurprisePart } from '#ui/activity/pages/goals/GoalsPart';
 interface Part {
   page: PageClass;
   dot(activity: number): boolean;
+  /** It is only to be looked at. */
+  unseen?(activity: number): boolean;
 }
 
 const fundDot = (id: number): boolean => gd.touziData.getTouZiRedPoint(id);
@@ -23,7 +25,8 @@ const surprise: Part = { page: SurprisePart, dot: (id) => gd.feasts.getXianShiJi
 const sold: Part = { page: GiftsPage, dot: (id) => gd.gifts.shenBingZhiGouRedPoint(id) };
 const soldByLevel: Part = {
   page: RebirthGiftsPage,
-  dot: (id) => gd.zhuansheng.zhuanShengZhiGouRedPoint(id),
+  dot: () => false,
+  unseen: (id) => gd.zhuansheng.isShopUnseen(id),
 };
 const soldForCoins: Part = { page: CoinGiftsPage, dot: () => false };
 
@@ -56,8 +59,10 @@ export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
   private get parts() {
     const { id, showType } = this.row;
     const ids = showType === ASCENT ? gd.hubs.daluActivityids : withCompanions(id);
-    const rows = (hosts[showType] ?? []).map((part, i) => ({ ...part, row: cm.activitys[ids[i] ?? 0] }));
-    return rows.flatMap(({ row, page, dot }) => (row ? { row, page, dot } : []));
+    return (hosts[showType] ?? []).flatMap((part, i) => {
+      const row = cm.activitys[ids[i] ?? 0];
+      return row ? { ...part, row } : [];
+    });
   }
 
   protected override myCreated(): void {
@@ -84,7 +89,14 @@ export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
   }
 
   private drawTabs(): void {
-    this.tabs.show(this.parts.map(({ row, dot }) => ({ key: row.id, name: row.name, dot: dot(row.id) })));
+    this.tabs.show(
+      this.parts.map(({ row: { id, name }, dot, unseen }) => ({
+        key: id,
+        name,
+        dot: dot(id),
+        unseen: !!unseen?.(id),
+      })),
+    );
   }
 
   private turn(): void {

@@ -39,7 +39,7 @@ export class H5HomeShenBingCtrl extends SidePanel {
     return {
       title: placeName(),
       prizes: () => uim.showOrHide(OFFER),
-      prizesDot: gd.shenBingCheng.shenBingChengRedPoint(),
+      prizesDot: gd.shenBingCheng.isReceiveReward(),
       lines: [
         { text: '个人可击杀首领：', value: left(leaders) },
         { text: '个人可击杀至尊：', value: left(supreme) },

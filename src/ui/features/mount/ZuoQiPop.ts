@@ -14,9 +14,10 @@ export class ZuoQiPop extends PopCommon {
     [Page.qianghua]: ShouJueQiangHuaPanel,
   };
   override tabDots = {
-    [Page.zuoqi]: () => gd.zuoqi.canUpgrade() || !isSeen(),
+    [Page.zuoqi]: () => gd.zuoqi.canUpgrade(),
     [Page.tianfu]: () => gd.shouJue.checkCanEquip(),
     [Page.qianghua]: () => gd.shouJue.getQiangHuaHint(),
   };
+  override tabNews = { [Page.zuoqi]: () => !isSeen() };
   protected override subjects = () => [gd.bag, gd.zuoqi, gd.shouJue];
 }

@@ -129,7 +129,7 @@ export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
     this.btn_r.visible = !this.ahead && !!nextLevel;
     this.txt_privilege.text = gd.zuoqi.isActiveTongLingZhiLi() ? '已开通' : '未开通';
     this.txt_privilege.textStyle = gd.zuoqi.isActiveTongLingZhiLi() ? 'good' : 'small';
-    this.updateHint(this.btn_privilege, this.isFirstVisit);
+    this.updateMark(this.btn_privilege, false, this.isFirstVisit);
   }
 
   protected override grown(): void {

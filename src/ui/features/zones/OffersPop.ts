@@ -131,6 +131,7 @@ export class HongHuangTeHuiFrame extends PopCommon {
     [Page.MOUNT]: () => gd.honghuang.checkTeHuiHint(),
     [Page.HALL]: () => gd.honghuang.checkShenJiangTeHuiHint(),
   };
+  override tabNews = { [Page.MOUNT]: () => gd.honghuang.teHuiLoadHint };
   protected override subjects = () => [gd.honghuang, gd.gifts];
 
   override onRadioSelected(index: number): void {

@@ -160,7 +160,8 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
 
   private showHints(): void {
     this.btn_tehui.visible = gd.map.curMapId === WEAPON_CITY;
-    this.updateHint(this.btn_tehui, gd.shenBingCheng.shenBingChengRedPoint());
+    const { shenBingCheng } = gd;
+    this.updateMark(this.btn_tehui, shenBingCheng.isReceiveReward(), shenBingCheng.isUnseen);
     this.updateHint(this.pages.btn_1, this.pages.onPanel && isOwnRewardWaiting(this.type));
   }
 

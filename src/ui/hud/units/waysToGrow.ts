@@ -72,7 +72,7 @@ export const waysToGrow: readonly UpgradeHint[] = [
   { name: '圣器升星', link: '1#245#0', lit: () => gd.shengqi.checkStarRedHint() },
   { name: '将魂', link: '1#241#5', lit: () => gd.jianghunData.isUpgradable() },
   { name: '神铸', link: '1#589#3', lit: () => gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint() },
-  { name: '坐骑', link: '1#596#0', lit: () => gd.shouJue.mountWaits(false) },
+  { name: '坐骑', link: '1#596#0', lit: () => gd.shouJue.mountWaits() },
   { name: '绝技', link: '1#241#4', lit: () => gd.jueji.checkRedPoint() },
   { name: '伏羲装备', link: '1#241#6', lit: () => gd.fuxiData.checkHint() },
   {
