@@ -694,16 +694,19 @@ test('the automatic fight goes on from map to map, and ends in town or before wh
   expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
 });
 
-test('who comes out of an arena fights on only if he did so before', () => {
-  const comesOut = (before: number): number => {
+test('who comes out of an arena fights on only if he did so before, or if a task has sent him to hunt', () => {
+  const comesOut = (before: number, comesToHunt = false): number => {
     gd.arpgInst.setAutoFight(before);
     world.enter(ARENA, 50, 50);
+    Object.assign(gd.questing, { comesToHunt });
     gd.arpgInst.setAutoFight(AutoFight.FIGHT);
     world.enter(1, 50, 50);
     return gd.arpgInst.autoFightType;
   };
   world.enter(1, 50, 50);
-  expect([AutoFight.MANUAL, AutoFight.FIGHT].map(comesOut)).toEqual([AutoFight.MANUAL, AutoFight.FIGHT]);
+  expect(comesOut(AutoFight.MANUAL, true)).toBe(AutoFight.FIGHT);
+  expect(comesOut(AutoFight.MANUAL)).toBe(AutoFight.MANUAL);
+  expect(comesOut(AutoFight.FIGHT)).toBe(AutoFight.FIGHT);
 });
 
 test('who goes to a boss fights as soon as he is there, and only there', () => {

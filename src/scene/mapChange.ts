@@ -66,9 +66,9 @@ export const HUNTS: readonly number[] = [
 ];
 
 /**
- * Who enters one of these or goes to a boss has come to fight: his hero sets about it, and rests when he is back. In town
- * there is nobody to fight, and only a patrol goes on. Whoever was sent to somebody talks to him first. Says whether he is on a
- * hunt.
+ * Who enters one of these or goes to a boss has come to fight: his hero sets about it, and rests when he is back, unless the
+ * player has sent him from there to hunt for a task. In town there is nobody to fight, and only a patrol goes on. Whoever was
+ * sent to somebody talks to him first. Says whether he is on a hunt.
  */
 export function fightOnArrival(comesToRest: boolean): boolean {
   const { arpgInst } = gd;
@@ -81,7 +81,10 @@ export function fightOnArrival(comesToRest: boolean): boolean {
   arpgInst.fightsOn = undefined;
   if (!seeksBoss) Object.assign(arpgInst, { soughtBoss: 0, soughtPrey: [] });
   if (hunts || seeksBoss) arpgInst.setAutoFight(AutoFight.FIGHT);
-  else if ((comesToRest || isHome || isExpected) && arpgInst.autoFightType === AutoFight.FIGHT)
+  else if (
+    ((comesToRest && !gd.questing.comesToHunt) || isHome || isExpected) &&
+    arpgInst.autoFightType === AutoFight.FIGHT
+  )
     arpgInst.setAutoFight(AutoFight.MANUAL);
   // Whoever comes back to his cart goes on with it; elsewhere he has his hands free.
   if (gd.yabiao.isWithCart) gd.yabiao.autoEms();

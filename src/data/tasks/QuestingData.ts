@@ -255,6 +255,12 @@ export class QuestingData extends DataBase {
     leadTo(task);
   }
 
+  /** A task has led the hero to this map to hunt or gather here. */
+  get comesToHunt(): boolean {
+    const { pursued: task } = this;
+    return this.isIngTaskGo && !!task && isHunt(task) && mapOf(task) === gd.map.curMapId;
+  }
+
   /** The hero is where a task leads: what it wants hunted or gathered there he does by himself. */
   hunt(taskId: number): void {
     const task = gd.task.openTask(taskId);

@@ -268,6 +268,23 @@ it('hunts where an errand has led him, unless he has left his way', () => {
   expect([arrive(true), arrive(false)]).toEqual([AutoFight.MANUAL, AutoFight.FIGHT]);
 });
 
+it('knows on which map a task has sent him to hunt', () => {
+  start({
+    task: { 1: { type: 1, goals: '11' } },
+    goals: { 11: { aim: GoalAim.KILL, link: '2#31' } },
+    deliver: { 31: { toMapId: 5 } },
+  });
+  gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
+  gd.questing.gotask(gd.task.currentMainTask!);
+  const comesToHunt = [4, 5].map((mapId) => {
+    gd.map.curMapId = mapId;
+    return gd.questing.comesToHunt;
+  });
+  expect(comesToHunt).toEqual([false, true]);
+  gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+  expect(gd.questing.comesToHunt, 'he has a plan of his own').toBe(false);
+});
+
 it('goes on with the story when the page is new: at once where he was at work', () => {
   start({
     task: { 1: { type: 1, goals: '11', fnpc: 6 }, 2: { type: 1, goals: '11', fnpc: 6, prev: 1 } },
