@@ -193,14 +193,14 @@ export class AuctionHouse {
     return coins;
   }
 
-  /** The highest bidder gets the item, the seller the money. */
+  /** The highest bidder gets the item, the seller the money as it was paid: what was bound stays bound. */
   private sell(lot: Lot): void {
     const { product, item, seller, bid } = lot;
     if (!bid) return;
     this.remove(lot);
     handOver(item, bid.hero);
     happened('gained', bid.hero, item.itemId, item.count, 'people');
-    seller?.gain(product.buyCostItemId, product.curBiddingPrice);
+    for (const [itemId, count] of bid.coins) seller?.gain(itemId, count);
     seller?.inform(`${nameOf(item.itemId)}已售出`);
     bid.hero.inform(`${nameOf(item.itemId)}归你了`);
     const dealSecStamp = this.world.seconds();

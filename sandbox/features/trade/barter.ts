@@ -197,7 +197,7 @@ function decide(hero: Hero, state: number): void {
     state === TradeState.CONFIRMED && own.state === TradeState.LOCKED && other.state >= TradeState.LOCKED;
   if (!isLocking && !isConfirming) return;
   setState(own, state);
-  if (other.state === TradeState.CONFIRMED && isConfirming) end(hero, settle(own, other));
+  if (other.state === TradeState.CONFIRMED && isConfirming) conclude(own, other);
   else if (other.hero instanceof Walker) haggle(other.hero, [other, own], bargaining);
 }
 
@@ -230,16 +230,22 @@ function hasRoom({ hero: { bag }, items }: Side, other: Side): boolean {
   return bag.freeWithout(given) >= taken.length;
 }
 
+/** Both have confirmed. Where a bag is full their offers stay, so that he can make room. */
+function conclude(one: Side, other: Side): void {
+  const isSound = holds(one) && holds(other);
+  const full = [one, other].find((side) => !hasRoom(side, side === one ? other : one));
+  if (!isSound || !full) return end(one.hero, settle(one, other));
+  for (const side of [one, other]) {
+    side.hero.warn(`${side === full ? '你' : full.hero.name}的背包满了，腾出空位再锁定`);
+    setState(side, TradeState.OPEN);
+  }
+}
+
 /** Everything changes hands at once, or nothing does. */
 function settle(one: Side, other: Side): boolean {
-  const [full] = [one, other].filter((side) => !hasRoom(side, side === one ? other : one));
   if (!canMeet(one.hero, other.hero)) return part(one.hero, other.hero);
-  const isSound = holds(one) && holds(other);
-  if (!isSound || full) {
-    for (const { hero } of [one, other]) {
-      const whose = hero === full?.hero ? '你' : full?.hero.name;
-      hero.warn(isSound ? `${whose}的背包满了` : '交易物品有变动');
-    }
+  if (!holds(one) || !holds(other)) {
+    for (const { hero } of [one, other]) hero.warn('交易物品有变动');
     return false;
   }
   const taken = [one, other].map(({ hero: { bag }, items, money }) => {

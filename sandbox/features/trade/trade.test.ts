@@ -124,6 +124,23 @@ test('a trade swaps what both have seen, or nothing', async () => {
   expect(await agree(() => first.bag.take(POTION, 10))).toBe(0);
   expect(held(POTION)).toEqual([5, 5, 0]);
 
+  // Who has no room makes some, and both go on.
+  const { free: gap } = second.bag;
+  second.bag.cells -= gap;
+  await begin();
+  ann.send(BagModel, 29, { lid: sword.lid, itemId: SWORD, count: 1 });
+  for (const state of [LOCK, CONFIRM])
+    for (const player of [ann, bob]) {
+      player.send(TradeModel, 6, { state });
+      await player.all(TradeModel, 5);
+    }
+  expect([held(SWORD), await ann.all(TradeModel, 8)]).toEqual([[1, 0, 0], []]);
+  second.bag.cells += gap;
+  expect(await agree()).toBe(1);
+  expect(held(SWORD)).toEqual([0, 1, 0]);
+  second.bag.remove(sword);
+  first.bag.put(sword);
+
   // What joins what he has needs no room.
   const { free: spare } = second.bag;
   second.bag.cells -= spare;
@@ -231,6 +248,21 @@ test('an auction has one winner, and everybody else his money back', async () =>
     [279, 10, 11],
     [0, 1, 1],
   ]);
+});
+
+test('money that is bound to a buyer is bound to the seller, too', async () => {
+  const [ann, bob] = players as [TestPlayer, TestPlayer];
+  const [seller, buyer] = heroes as [Hero, Hero];
+  new Guild('听雨楼', seller).take(buyer);
+  seller.bag.add(SWORD, 1);
+  buyer.bag.add(BOUND_MONEY, 60);
+  buyer.bag.add(MONEY, 60);
+  const { lid } = seller.bag.find(undefined, SWORD)!;
+  ann.send(BourseModel, 14, { lid, count: 1, joinType: 1, costItemId: MONEY, price: 10, banPrice: 90 });
+  const { productId } = await ann.next(BourseModel, 15);
+  bob.send(BourseModel, 13, { productId, count: 1 });
+  await bob.all(BourseModel, 3);
+  expect([MONEY, BOUND_MONEY].map((purse) => seller.bag.coins.get(purse))).toEqual([30, 60]);
 });
 
 test('members are called to what their guild has on sale until they have looked', async () => {

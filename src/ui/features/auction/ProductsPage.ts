@@ -19,6 +19,8 @@ import { openMenu } from '#ui/units/common/openMenu';
 import { leads, priceText, type Product, rulesOf } from './product';
 
 const BID = 3550;
+/** The notification of something new in the guild's auction. */
+const GUILD_NEWS = 40;
 /** What must hold for a category: "category#condition". */
 const CATEGORIES = 33902;
 /** Categories in their order; the first has everything. */
@@ -113,6 +115,11 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
 
   private get kind(): number {
     return this.opd.data ?? AuctionList.WORLD;
+  }
+
+  /** A single product doesn't say which guild it is for: the open list is asked for anew. */
+  override update(id: number): void {
+    if (id === GUILD_NEWS && this.kind === AuctionList.GUILD && gd.paimai.paimaiUnionHit) this.ask();
   }
 
   /** A category unfolds at a tap, and folds again at the next. */

@@ -172,6 +172,13 @@ it('shows at once what comes to the open list, unless it is for others or a cate
   expect([...counts, come(5, 2)]).toEqual([2, 2, 3, 3]);
 });
 
+it('asks for the open list of the guild anew when somebody has put something there', () => {
+  game.open<Paimai>(HOUSE, of(null, 2, 1));
+  game.sent();
+  for (const hint of [1, 2]) game.receive(131020, hint);
+  expect(game.sent()).toEqual([[131001, AuctionList.GUILD, 0, 0]]);
+});
+
 it('sells only what may be sold, with sound numbers', () => {
   fillBag({ itemId: HERB, count: 5, business: 1 }, { itemId: SWORD, business: 0 });
   const page = game.open<Paimai>(HOUSE, of(null, 3)).page as SellerPage;

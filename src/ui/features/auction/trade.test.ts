@@ -7,11 +7,12 @@ import type { TradeMoneyAlert } from './TradeMoneyAlert';
 import type { TradePop } from './TradePop';
 
 const [BAG, TRADE, MONEY] = [541, 543, 3473];
-const [COIN, HERB, SWORD] = [1, 72, 71];
+const [COIN, CHARM, HERB, SWORD] = [1, 2, 72, 71];
 const [OWN, PARTNER] = [Long.fromNumber(77), Long.fromNumber(78)];
 const tables = {
   item: {
     [COIN]: { 0: COIN, 1: 1, 2: '金币' },
+    [CHARM]: { 0: CHARM, 1: 1, 2: '灵符' },
     [SWORD]: { 0: SWORD, 1: 2, 2: '剑' },
     [HERB]: { 0: HERB, 1: 3, 2: '草' },
   },
@@ -24,6 +25,7 @@ beforeEach(async () => {
   gd.player.uid = OWN;
   fillBag({ itemId: HERB, count: 5 });
   gd.bag.coins[COIN] = 900;
+  gd.bag.coins[CHARM] = 100;
   game.receive(15007, { uid: PARTNER, name: '<b>客</b>' });
   trade = uim.getUI(TRADE) as TradePop;
   game.sent();
@@ -70,8 +72,14 @@ it('takes things back, and money up to what is held', () => {
   expect(game.sent()).toEqual([[10029, herbs!.lid, HERB, 0]]);
   const money = game.open<TradeMoneyAlert>(MONEY);
   money.txt_count.text = '5000';
+  // What was typed for one currency stays while he looks at another.
+  game.tap(money.currencies.rowOf(2)!);
+  money.txt_count.text = '20';
   game.tap(money.btn_sure);
-  expect(game.sent()).toEqual([[15004, COIN, 900]]);
+  expect(game.sent()).toEqual([
+    [15004, COIN, 900],
+    [15004, CHARM, 20],
+  ]);
 });
 
 it('ends the trade when the player closes it, also by the bag, and only then', () => {
