@@ -28,6 +28,7 @@ export class HongHuangBossInfoView extends skinned(UIBase, 'HongHuangBossInfoVie
 
   override refr(): void {
     this.bindSubject(gd.arpgInst);
+    this.curBossCfg = (this.opd.data as BossRow | null) ?? this.curBossCfg;
     this.visible = hasRoomAtTop();
   }
 

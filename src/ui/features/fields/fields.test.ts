@@ -96,8 +96,7 @@ it('a boss of the zone that is chosen in the world has its board, awake or not; 
 });
 
 it('the board of a boss ranks who has hurt him, and knows him when he awakes', () => {
-  const board = game.open<HongHuangBossInfoView>(210);
-  board.refreshBossLayer(tables.honghuangconfig[3] as never);
+  const board = game.open<HongHuangBossInfoView>(210, { data: tables.honghuangconfig[3], args: [] });
   const place = (rank: number) => ({
     rank,
     rid: Long.fromNumber(rank),

@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { cm, gd, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
+import { UIData } from '#ui/framework/UIData';
 
 const RIGHT_COLUMN = 216;
 /** The boards about a boss: of the wild zones, and of the fairies' realms. */
@@ -53,7 +54,8 @@ export class WildBoss {
       for (const board of Object.values(Board)) uim.hide(board);
       return;
     }
-    if (!this.board) uim.show(this.id);
+    // Just after the start the board is still on its way: it learns of the boss when it opens.
+    if (!this.board) uim.show(this.id, new UIData(row));
     this.board?.onResize(uim.stageWidth, uim.stageHeight);
     this.board?.refreshBossLayer(row);
   }
