@@ -67,6 +67,8 @@ class SkillRow extends skinned(ItemRenderer<number>, 'RolePop_jnRenderSkin') {
 
 /** The hero's skills. */
 export class RolePop_jn extends skinned(UIBase, 'RolePop_jnSkin') {
+  private shown: number[] = [];
+
   protected override subjects = () => [gd.skill, gd.skillJinJieData];
 
   protected override myCreated(): void {
@@ -76,8 +78,16 @@ export class RolePop_jn extends skinned(UIBase, 'RolePop_jnSkin') {
     );
   }
 
+  override refr(): void {
+    this.shown = [];
+  }
+
   protected override draw(): void {
-    this.list.show(ownSkills());
+    const own = ownSkills();
+    // What he learns meanwhile stays at its place: his finger is on its way to another one.
+    const atPlace = this.shown.filter((id) => own.includes(id));
+    this.shown = [...atPlace, ...own.filter((id) => !atPlace.includes(id))];
+    this.list.show(this.shown);
     this.updateHint(
       this.btn_link,
       gd.skill.checkSkillJueXinRedHint() || gd.skillJinJieData.checkJinJieHint(),

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { ItemColumn } from '#config/rows/item';
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
@@ -7,15 +8,30 @@ import { gd, install, TipsManager } from '#registry';
 import type { HomeUiDownCtrl } from '#ui/hud/desktop/HomeUiDownCtrl';
 import type { BagPop } from '../bag/BagPop';
 import type { RolePop } from './RolePop';
+import type { RolePop_jn } from './RolePop_jn';
 import type { RolePop_role } from './RolePop_role';
 import type { RolePop_zb } from './RolePop_zb';
 
 const [ROLE, BAG] = [501, 541];
 const [SWORD, HELMET, HAT, RING] = [11, 12, 13, 14];
+const [POISON, HOUND] = [31, 32];
 const gear = (slot: number) => ({ 1: 2, 2: `件${slot}`, 23: slot });
+const book = (id: number, skill: number) => ({
+  [ItemColumn.id]: id,
+  [ItemColumn.useKind]: 3,
+  [ItemColumn.useParam]: `${skill}`,
+});
 const score = (description: string, type = 1) => ({ description, type, display: 1 });
 const tables = {
-  item: { [SWORD]: gear(1), [HELMET]: gear(4), [HAT]: gear(401), [RING]: gear(2) },
+  item: {
+    [SWORD]: gear(1),
+    [HELMET]: gear(4),
+    [HAT]: gear(401),
+    [RING]: gear(2),
+    15: book(15, POISON),
+    16: book(16, HOUND),
+  },
+  skill: { [POISON]: { id: POISON, career: 0, level: 9 }, [HOUND]: { id: HOUND, career: 0, level: 15 } },
   attribute_score: {
     1: score('生命'),
     4: score('攻下'),
@@ -89,4 +105,18 @@ it('turns between gear and skills by their buttons, and closes by the same one',
     return (game.uim.getUI(ROLE) as RolePop | null)?.currSelectRadioIndex;
   });
   expect(pages).toEqual([0, 2, 0, undefined, 2, undefined]);
+});
+
+it('leaves a skill that is learned in sight at its place, and puts it before the others at the next look', () => {
+  const skills = (): unknown[] => {
+    const { list } = game.open<RolePop>(ROLE, { data: null, args: [2] }).page as RolePop_jn;
+    return list.dataProvider!.source;
+  };
+  expect(skills()).toEqual([POISON, HOUND]);
+  gd.skill.setSkillList([{ skillId: HOUND, level: 1 }]);
+  game.stage.settle();
+  const { list } = (game.uim.getUI(ROLE) as RolePop).page as RolePop_jn;
+  expect(list.dataProvider!.source).toEqual([POISON, HOUND]);
+  game.uim.hide(ROLE);
+  expect(skills()).toEqual([HOUND, POISON]);
 });
