@@ -48,13 +48,13 @@ function strike(hero: Hero, type: number, other: Hero): void {
   if (lists(hero).get(type)?.delete(other)) hero.send(FriendModel, 6, { type, uid: other.lid });
 }
 
-/** Whoever has somebody on a list sees whether he is there, and how far he has come. */
+/** Whoever has somebody on a list sees whether he is there, how far he has come, and in which guild. */
 function tellOthers(one: Hero): void {
   for (const hero of one.world.heroes)
     for (const [type, people] of lists(hero))
       if (people.has(one)) hero.send(FriendModel, 3, { type, friend: bean(one) });
 }
-for (const what of ['entered', 'lost', 'left', 'levelled'] as const) when(what, tellOthers);
+for (const what of ['entered', 'lost', 'left', 'levelled', 'enlisted'] as const) when(what, tellOthers);
 
 on(FriendModel, 1, (hero) => {
   const people = (type: number) => peopleOn(hero, type).map(bean);

@@ -4,6 +4,7 @@ import { GuildPost } from '#logic/guild/guildPosts';
 import { TaskState } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import { EmailModel } from '#net/models/EmailModel';
+import { FriendModel, PeopleList } from '#net/models/FriendModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
 import { UnionModel } from '#net/models/UnionModel';
@@ -60,6 +61,8 @@ test('only officers send members away, also out of their land, and who has left 
   await bob.arrive();
   expect(member!.place).toBeInstanceOf(Instance);
   const { guild } = leader!;
+  ann.send(FriendModel, 4, { type: PeopleList.RECENT, uid: bobId, name: '' });
+  expect((await ann.next(FriendModel, 3)).friend).toMatchObject({ unionName: '听雨楼' });
   bob.send(UnionModel, 19, { memberId: leader!.lid });
   expect(await bob.next(PromptModel, 2)).toBe('只有会长和副会长可以这么做');
   ann.send(UnionModel, 14, {});
@@ -68,7 +71,11 @@ test('only officers send members away, also out of their land, and who has left 
   await bob.next(UnionModel, 15);
   await bob.arrive();
   expect(member!.place).not.toBeInstanceOf(Instance);
-  bob.forget();
+  expect((await ann.next(FriendModel, 3)).friend).toMatchObject({ unionName: '' });
+  for (const player of [ann, bob]) player.forget();
+  // An invitation that he couldn't accept doesn't go out.
+  ann.send(UnionModel, 56, { roleId: bobId });
+  expect(await ann.next(PromptModel, 2)).toContain('刚退出行会');
   bob.send(UnionModel, 1, { unionId: guild!.id });
   expect(await bob.next(PromptModel, 2)).toContain('冷却');
   expect([member!.guild, guild!.members.size]).toEqual([undefined, 1]);

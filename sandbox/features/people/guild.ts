@@ -89,6 +89,12 @@ function refusal(hero: Hero, guild: Guild): string | undefined {
   return guild.isFull ? '行会人数已满' : undefined;
 }
 
+const isResting = (hero: Hero): boolean => hero.world.clock.now - leftAt(hero).time < REST * 1000;
+
+/** Why inviting somebody leads to nothing: he couldn't come if he wanted to. */
+export const vainInvitation = (other: Hero, guild: Guild): string | undefined =>
+  refusal(other, guild) ?? (isResting(other) ? `${other.name}刚退出行会，过一分钟再邀请` : undefined);
+
 /** Who has a guild applies to no other. */
 function withdraw(hero: Hero): void {
   for (const guild of guildsOf(hero.world)) if (guild.applicants.delete(hero)) tellApplicants(guild);
@@ -121,8 +127,7 @@ export function refuse(hero: Hero, { id, name }: Guild): void {
 
 on(UnionModel, 1, (hero, { unionId }) => {
   const guild = findGuild(hero, unionId);
-  const wait = REST - (hero.world.clock.now - leftAt(hero).time) / 1000;
-  const reason = wait > 0 ? '退会冷却中，歇会儿再来' : guild && refusal(hero, guild);
+  const reason = isResting(hero) ? '退会冷却中，歇会儿再来' : guild && refusal(hero, guild);
   if (!guild || reason) return hero.warn(reason ?? '行会已经解散');
   if (guild.isOpen || guild.invited.has(hero)) return void join(hero, guild);
   guild.applicants.add(hero);

@@ -8,7 +8,7 @@ import { isDecentText } from '../../world/names';
 import { Walker } from '../../world/Walker';
 import { sendMail } from '../mail';
 import { ignores } from './friends';
-import { join, Parting, part, refuse } from './guild';
+import { join, Parting, part, refuse, vainInvitation } from './guild';
 import { isOfficer, postOf, settingBeans, tellApplicants, tellMembers } from './guildNews';
 import { considers } from './manners';
 
@@ -128,7 +128,8 @@ on(UnionModel, 56, (hero, { roleId }) => {
   const other = world.find(roleId);
   if (!guild) return hero.warn('你还没有行会');
   if (!other || other.isAway) return hero.warn('对方不在线');
-  if (other.guild) return hero.warn(`${other.name}已经有行会了`);
+  const reason = vainInvitation(other, guild);
+  if (reason) return hero.warn(reason);
   if (ignores(other, hero)) return;
   guild.invited.add(other);
   hero.inform(`已邀请${other.name}`);
@@ -140,7 +141,7 @@ on(UnionModel, 56, (hero, { roleId }) => {
     });
   }
   considers(other, hero, (agrees) => {
-    const reason = agrees ? join(other, guild) : `${other.name}谢绝了你的邀请`;
-    if (reason) hero.warn(reason);
+    const refusal = agrees ? join(other, guild) : `${other.name}谢绝了你的邀请`;
+    if (refusal) hero.warn(refusal);
   });
 });
