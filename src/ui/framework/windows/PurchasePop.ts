@@ -97,7 +97,9 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     while (enough < most && this.costOf(chosen, enough + 1) <= held) enough++;
     this.picker.enough = enough;
     const range = [Math.min(noadd ? initNum : 1, most), noadd ? Math.min(initNum, most) : most] as const;
-    const start = this.range ? this.picker.value : initNum;
+    // Some goods are offered by the dozen: who can pay for a few isn't refused them.
+    const first = !noadd && enough < initNum ? Math.max(1, enough) : initNum;
+    const start = this.range ? this.picker.value : first;
     if (this.range === range.join()) this.drawTotal(start);
     else this.picker.setRange(...range, start);
     this.range = range.join();

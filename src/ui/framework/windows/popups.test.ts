@@ -60,7 +60,8 @@ const hold = (itemId: number, count: number): void => void (gd.bag.itemCount[ite
 
 test('goods are bought up to their limit, for money that is there', () => {
   gd.bag.coins[COIN] = 200;
-  const window = game.open<StoreBuyItemAlert>(711, new UIData({ storeId: 5, initNum: 3 }));
+  const window = game.open<StoreBuyItemAlert>(711, new UIData({ storeId: 5, initNum: 4 }));
+  // Of the four that are offered he can pay three.
   expect([window.txt_limit.text, window.txt_total.text]).toEqual(['今日限购 : 4/4', '180']);
   for (let i = 0; i < 3; i++) game.tap(window.picker.btn_add);
   expect([window.picker.input.text, window.txt_total.text, window.txt_total.textStyle]).toEqual([
