@@ -43,8 +43,8 @@ const PHONE = {
   aboveOffer: 234,
 } as const;
 
-/** From the top of the desktop: the last line ends there, or above a tall chat and the reminders on it. */
-const LAST_LINE = 456;
+/** From the top of the desktop: the last line ends there, above what tells that the hero fights by himself, or above a tall chat. */
+const LAST_LINE = 426;
 const [CHAT, REMINDERS] = [204, 54];
 const lastLine = (): number => Math.min(LAST_LINE, (uim.getUI(CHAT)?.y ?? uim.stageHeight) - REMINDERS);
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
-import { cm, emIns, gd } from '#registry';
+import { cm, emIns, gd, ncm, uim } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import type { BloodMainView } from '../targets/BloodMainView';
 import type { FightBadge } from './FightBadge';
@@ -60,6 +60,16 @@ test('the badge tells what the hero does by himself', () => {
   gd.setting.settingDic[1178] = { key: 1178, state: true, state1: false, value: 0, value2: 0 };
   gd.player.sendNotif(208, 1);
   expect([badge().visible, badge().btn_pickup.visible]).toEqual([false, false]);
+});
+
+test('what was gained stands above what tells that the hero fights by himself', () => {
+  gd.player.sendNotif(208, 1);
+  ncm.show('图鉴不占背包，收在“图鉴”里');
+  game.stage.step(100);
+  const [gains] = uim.layers.hudLayer.children.slice(-1);
+  const { y, height } = gains?.getBounds() ?? { y: 0, height: 0 };
+  expect(height).toBeGreaterThan(0);
+  expect(y + height).toBeLessThanOrEqual(badge().getBounds().y + 1);
 });
 
 test('who may fly is taken to the end of his way to a task', () => {
