@@ -4,10 +4,9 @@ import { List } from '#platform/controls/List';
 import { Scroller } from '#platform/controls/Scroller';
 import { clock } from '#platform/services/Clock';
 import type { Layout } from '#platform/ui/layout/Layout';
+import { asTheyStood } from '../common/asTheyStood';
 import { ClaimView } from './ClaimView';
 import { claimsMoved, stillTaking } from './taking';
-
-const keysOf = (claims: readonly Claim[]): string[] => claims.map(({ key }) => key);
 
 /** Claims below each other, in the order in which they are given: `<ClaimList name="list" itemRendererSkinName="DayCardSkin"/>`. */
 export class ClaimList extends List<Claim> {
@@ -31,18 +30,13 @@ export class ClaimList extends List<Claim> {
    */
   override show(claims: readonly Claim[]): void {
     this.cancel();
-    const before = keysOf(this.dataProvider?.source ?? []);
-    const places = new Map(before.map((key, place) => [key, place]));
-    const isSorted = keysOf(claims).every((key, place) => key === before[place]);
-    const isSame = claims.length === before.length && claims.every(({ key }) => places.has(key));
-    if (isSorted || !isSame) return super.show(claims);
-    const wait = stillTaking();
-    if (wait > 0) {
-      super.show(claims.toSorted((a, b) => (places.get(a.key) ?? 0) - (places.get(b.key) ?? 0)));
+    const held = asTheyStood(claims, this.dataProvider?.source ?? []);
+    const wait = held ? stillTaking() : 0;
+    if (held && wait > 0) {
       this.cancel = clock.after(wait, () => this.show(claims), this);
-      return;
+      return super.show(held);
     }
-    claimsMoved();
+    if (held) claimsMoved();
     super.show(claims);
   }
 

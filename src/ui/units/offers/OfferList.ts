@@ -1,9 +1,11 @@
 import { Notif } from '#data/Notif';
 import type { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { List } from '#platform/controls/List';
+import { clock } from '#platform/services/Clock';
 import type { Layout } from '#platform/ui/layout/Layout';
 import { gd, uim } from '#registry';
 import { DrawSoon } from '#ui/framework/DrawSoon';
+import { asTheyStood } from '../common/asTheyStood';
 import type { Offer, OfferSource } from './Offer';
 import { OfferRow } from './OfferRow';
 import { Orders } from './Orders';
@@ -17,6 +19,7 @@ const BUY_WINDOW = 711;
 export class OfferList extends List<Offer> {
   private source: OfferSource | undefined;
   private readonly orders = new Orders();
+  private cancel = (): void => {};
   private readonly drawing = new DrawSoon(
     () => this.drawSource(),
     (id) => {
@@ -46,8 +49,16 @@ export class OfferList extends List<Offer> {
     if (this.source) this.showAll(this.source.offers());
   }
 
+  /** What is sold out moves away only when the player has stopped buying: his next tap is not for what comes in its place. */
   private showAll(offers: readonly Offer[]): void {
+    this.cancel();
     const before = this.dataProvider?.source ?? [];
+    const held = asTheyStood(offers, before);
+    const wait = held ? this.orders.stillBuying() : 0;
+    if (held && wait > 0) {
+      this.cancel = clock.after(wait, () => this.showAll(offers), this);
+      return super.show(held);
+    }
     if (before.some(({ key }, i) => offers[i]?.key !== key)) this.orders.moved();
     super.show(offers);
   }

@@ -6,6 +6,8 @@ import { buy, isMoney, type Offer, refusalOf } from './Offer';
 
 /** So long a second tap may still mean what stood there before. */
 const SETTLING = 400;
+/** Who buys one thing after the other rests no longer than this between two of them. */
+const RESTS = 1500;
 
 /** Takes the orders of a view: each goes out once until its answer, and none right after the offers changed places. */
 export class Orders {
@@ -13,7 +15,7 @@ export class Orders {
   /** How often a thing had been bought when it was last ordered. */
   private readonly open = new Map<number, number>();
   private settled = 0;
-  private placedAt = 0;
+  private placedAt = -RESTS;
   private placed: number | undefined;
 
   place(offer: Offer): void {
@@ -39,6 +41,11 @@ export class Orders {
   isFilled({ key, bought }: Offer): boolean {
     const before = this.open.get(key);
     return before !== undefined && bought > before && this.open.delete(key);
+  }
+
+  /** How long the player is still likely to tap again. */
+  stillBuying(): number {
+    return Math.max(0, this.placedAt + RESTS - clock.now);
   }
 
   /** Other offers stand where the player may be tapping. */

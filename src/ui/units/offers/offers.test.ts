@@ -129,6 +129,9 @@ it('gives free gifts, and takes items for others only when they are held', async
   game.sent();
   fillBag({ itemId: TOKEN, count: 40 });
   countGifts([1, 1], [2, 0]);
+  expect(told().map((text) => text.slice(0, 2))).toEqual(['免费', '小包']);
+  game.stage.step(1500);
+  expect(told().map((text) => text.slice(0, 2))).toEqual(['小包', '免费']);
   // The gifts have changed places: a second tap was meant for the one that stood there.
   tap('小包');
   game.stage.step(500);
