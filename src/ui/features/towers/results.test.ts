@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { Notif } from '#data/Notif';
 import { gd } from '#registry';
 import type { ResultPop } from '#ui/units/panels/ResultPop';
 
@@ -43,6 +44,20 @@ it.each([
   expect(pop.txt_time.text).toBe(text);
   game.stage.step(5100);
   expect(game.sent()).toEqual([request]);
+});
+
+it('whoever left as he won is not taken back into the tower', () => {
+  gd.map.curMapId = 85;
+  open(TOWER, { type: 2, configId: 1, success: 1 });
+  const arrive = (mapId: number): boolean => {
+    gd.map.curMapId = mapId;
+    gd.map.sendNotif(Notif.MAP, mapId);
+    game.stage.settle();
+    return !!game.uim.getUI(TOWER);
+  };
+  expect([arrive(85), arrive(1)], 'a new connection changes nothing').toEqual([true, false]);
+  game.stage.step(5100);
+  expect(game.sent()).toEqual([]);
 });
 
 it('a victory waits behind the window that the player reads, a loss before it', () => {

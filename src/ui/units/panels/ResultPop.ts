@@ -1,9 +1,11 @@
+import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
 import { Countdown } from '#logic/time/Countdown';
 import type { GridData } from '#logic/items/GridData';
 import { serverNow } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
 import { comesUnasked } from '#platform/ui/touch';
+import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { type Act, perform } from '../common/Act';
 import { celebrate } from '../common/celebrate';
@@ -29,6 +31,7 @@ export interface Outcome {
 export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultPopSkin') {
   override readonly showsGains = true;
   private outcomeShown: Outcome | undefined;
+  private mapId = 0;
   private readonly countdown = new Countdown(
     this,
     (left) => (this.txt_time.text = `${left}${this.outcomeShown?.next ?? ''}`),
@@ -47,6 +50,8 @@ export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultP
 
   override refr(): void {
     comesUnasked(this);
+    this.bindSubject(gd.map);
+    this.mapId = gd.map.curMapId;
     const shown = this.outcome(this.opd.data as D);
     const { won, rewards, note = '', ways } = shown;
     this.outcomeShown = shown;
@@ -62,6 +67,11 @@ export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultP
     if (won) celebrate(this, 'celebrate/burst');
     // What the player reads meanwhile stays before him: a victory goes on without him.
     if (won) this.parent?.addChildAt(this, 0);
+  }
+
+  /** Whoever left as it ended is not taken back. */
+  override update(id: number): void {
+    if (id === Notif.MAP && gd.map.curMapId !== this.mapId) this.closeUI();
   }
 
   protected override closed(): void {
