@@ -59,7 +59,7 @@ const tables = {
     5: { id: 5, count: 3, aim: 2, param: `${TYRANT}` },
     6: { id: 6, count: 2, aim: 10, param: `${HERB}` },
   },
-  duplicate: { 7: { duplicateType: 5 } },
+  duplicate: { 7: { duplicateType: 5 }, 8: { mapId: ARENA } },
   deliver: { 9: { toMapId: 1, x: 50, y: 74, showName: '石傀坡' } },
   taskRecommend: { 1: { event: '2#9' } },
   global: { 45509: { value: `${PICKUP_CARD};0` }, 90002: { value: '201#202&203&204#205' } },
@@ -350,7 +350,7 @@ test('the automatic fight looks for monsters that still teach the hero something
   expect(world.hero.pathArr.at(-1)).toEqual([50, 74]);
 });
 
-test('who hunts those far below him reads where it would be worth his time, but not while his task is after them', () => {
+test('who hunts those far below him reads where it would be worth his time, but not while his task is after them, or in an arena', () => {
   const told = vi.spyOn(ncm, 'err').mockReturnValue();
   const meetsBoars = (isSent: boolean): void => {
     gd.arpgInst.soughtPrey = isSent ? [BOAR] : [];
@@ -360,6 +360,9 @@ test('who hunts those far below him reads where it would be worth his time, but 
     emIns.selectEntity();
   };
   gd.player.level = 22;
+  world.enter(ARENA, 50, 50);
+  world.receive(MapModel, 3, monster(20, BOAR, 52, 50));
+  meetsBoars(false);
   world.enter(1, 50, 50);
   world.receive(MapModel, 3, monster(20, BOAR, 52, 50));
   meetsBoars(true);

@@ -2,7 +2,8 @@ import { checkCondition } from '#logic/conditions/check';
 import { preyAt } from '#logic/maps/bosses';
 import { numbers } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
-import { cm, ncm } from '#registry';
+import { cm, gd, ncm } from '#registry';
+import { isPlayed } from '../mapChange';
 import { isOutgrown } from './huntingGrounds';
 import { taskPrey } from './taskPrey';
 
@@ -25,8 +26,12 @@ function worthwhile(): string | undefined {
   return undefined;
 }
 
-/** Tells who hunts by himself among monsters far below him where it would be worth his time. */
+/**
+ * Tells who hunts by himself among monsters far below him where it would be worth his time. In a tower and the like he isn't after
+ * experience.
+ */
 export function remindOutgrown(monsterId: number): void {
+  if (isPlayed(gd.map.curMapId)) return;
   const row = cm.monster[monsterId];
   if (clock.now < nextWord || !row || !isOutgrown(row) || taskPrey().includes(monsterId)) return;
   const place = worthwhile();
