@@ -184,7 +184,9 @@ export class Email extends skinned(UIBase, 'EmailSkin') {
   private discardAll(): void {
     const done = this.mails.filter((mail) => !holdsItems(mail));
     if (done.length === 0) return ncm.err('没有可删除的邮件，附件还没领取的会留下');
-    ask(`确定删除${done.length}封邮件吗？附件还没领取的会留下。`, () =>
+    const unread = done.filter(({ state }) => state === MailState.NEW).length;
+    const warning = unread > 0 ? `其中${unread}封还没读。` : '';
+    ask(`确定删除${done.length}封邮件吗？${warning}附件还没领取的会留下。`, () =>
       EmailModel.ins().send7(done.map(({ id }) => id)),
     );
   }

@@ -4,6 +4,7 @@ import { Long } from '#platform/Long';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { blankReply } from '../../../../sandbox/server/blank';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { textsOf } from '../../../../tests/harness/texts';
 import type { FriendPop } from '../people/FriendPop';
 import { attachments, type Email } from './Email';
 
@@ -44,6 +45,12 @@ it('never deletes what a mail still holds unless the player says so', () => {
   expect(game.sent()).toEqual([]);
   game.tap(question().btn_agree);
   expect(game.sent()).toEqual([[14007, [id(1)]]]);
+});
+
+it('says how many of those that go together are unread', () => {
+  open(mail(1, 1), mail(2, 0), mail(3, 0));
+  game.tap(page.btn_deleteAll);
+  expect(textsOf(question()).join('')).toContain('3封邮件吗？其中2封还没读');
 });
 
 it('opens where something new waits, be it in the treasure book', () => {
