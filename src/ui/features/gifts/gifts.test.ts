@@ -154,6 +154,17 @@ it('shows the tasks of the day alone, and its prize when all are done', () => {
   expect(gd.task.qiRiFengShenRedHint()).toBe(false);
 });
 
+it('leaves a task of the day in its place while the player takes one reward after the other', () => {
+  const { page } = game.open<QiRiFengShenPop>(SEVEN);
+  const { list } = page as unknown as { list: { rowOf(i: number): Container & { btn: Container } } };
+  week([3, 3]);
+  game.tap(list.rowOf(0).btn);
+  week([4, 3]);
+  expect(textsOf(list.rowOf(1))).toEqual(expect.arrayContaining(['事22', '领取']));
+  game.stage.step(2000);
+  expect(textsOf(list.rowOf(0))).toContain('事22');
+});
+
 const tree = (more: object = {}) =>
   game.receive(254002, {
     totalCount: 5,
