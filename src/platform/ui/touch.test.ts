@@ -9,6 +9,7 @@ import { Rect } from './Rect';
 import {
   comesUnasked,
   comesUp,
+  goesAway,
   onDrag,
   onLongPress,
   onStep,
@@ -230,6 +231,22 @@ it('keeps the second half of a double tap from what the first has brought up', (
   stage.tap(window);
   stage.tap(window);
   expect(pressed).toHaveBeenCalledTimes(2);
+});
+
+it('keeps it from what lies below a window that the first has closed', () => {
+  const [below, window] = [box(0), box(0)];
+  const pressed = vi.fn();
+  onTap(below, pressed);
+  onTap(window, () => {
+    window.visible = false;
+    goesAway(window);
+  });
+  stage.tap(window);
+  stage.tap(below);
+  expect(pressed).not.toHaveBeenCalled();
+  stage.step(400);
+  stage.tap(below);
+  expect(pressed).toHaveBeenCalledOnce();
 });
 
 it('lets what the player touches through what comes up unasked, until he can have read it', () => {

@@ -236,6 +236,12 @@ const cameUp = new WeakMap<object, number>();
 /** Says that a window or page comes up. The second half of the tap that has opened it was never meant for it. */
 export const comesUp = (view: Container): void => void cameUp.set(view, taps);
 
+/** After which tap windows and pages have gone. */
+const wentAway = new WeakMap<object, number>();
+
+/** Says that a window or page goes. The second half of the tap that has closed it was never meant for what lies below. */
+export const goesAway = (view: Container): void => void wentAway.set(view, taps);
+
 /** Nobody has read a window sooner. */
 const UNREAD = 600;
 
@@ -247,14 +253,16 @@ export function comesUnasked(view: Container): void {
   clock.after(UNREAD, () => (view.eventMode = eventMode), view);
 }
 
-/** Tells whether a tap is the second half of a double one, on what the first has opened. */
+/** Tells whether a tap is the second half of a double one, on what the first has opened or uncovered. */
 function lateTaps(): (event: FederatedPointerEvent) => boolean {
-  let first = { x: 0, y: 0, at: -SECOND };
+  let first = { x: 0, y: 0, at: -SECOND, path: [] as object[] };
   return (event) => {
     const { x, y } = event.global;
     const isSecond = clock.now < first.at + SECOND && Math.hypot(x - first.x, y - first.y) < AROUND;
-    if (isSecond && event.composedPath().some((view) => cameUp.get(view) === taps)) return true;
-    first = { x, y, at: clock.now };
+    const path = event.composedPath();
+    const isUncovered = first.path.some((view) => wentAway.get(view) === taps);
+    if (isSecond && (isUncovered || path.some((view) => cameUp.get(view) === taps))) return true;
+    first = { x, y, at: clock.now, path };
     taps += 1;
     return false;
   };

@@ -2,7 +2,7 @@ import type { Container } from 'pixi.js';
 import { Notif } from '#data/Notif';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Component } from '#platform/ui/Component';
-import { comesUp, type TouchEvent } from '#platform/ui/touch';
+import { comesUp, goesAway, type TouchEvent } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { gd, mum, uim, type WindowArgs } from '#registry';
 import { Bindings, type Observable } from './Bindings';
@@ -85,6 +85,7 @@ export class UIBase<D = unknown> extends Component {
     if (!this.inView) return;
     this.inView = false;
     this.visible = false;
+    goesAway(this);
     this.#release();
     this.closed();
     this.emit('closed');
