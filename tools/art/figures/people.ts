@@ -87,7 +87,7 @@ export const STAND: Stance = {
   toesR: [0, 28, 0],
   toesL: [0, 8, 0],
   itemR: [0.35, -0.55, 0.9],
-  edgeR: [0, -1, -0.6],
+  edgeR: [0.9, -0.7, -0.8],
   itemL: [0.2, 1, 0.3],
   edgeL: [0, 0, 1],
   wind: [0, 0, 0],
