@@ -84,11 +84,12 @@ export class AwakeningPage extends SlotPage {
 const slots = (): AwakeningEntry[] => gd.equipJuexing.checkZhaungBeiJueXingCfgs();
 const totalLevel = (): number => gd.equipJuexing.getJueXingLevel(slots());
 
-/** Says which slot the button raises while the player looks at another one. */
+/** Says that the slots take turns, and which one the button raises while the player looks at another one. */
 function turnOf(slot: number): string {
   const next = gd.equipJuexing.FindMinLvEquip(slots());
-  if (!next || next.type === slot) return '';
-  return `各部位轮流觉醒，现在轮到${next.typeName}${next.equipInfo ? '' : '（还没穿戴）'}`;
+  if (!next) return '';
+  const turn = next.type === slot ? '' : `，现在轮到${next.typeName}${next.equipInfo ? '' : '（还没穿戴）'}`;
+  return `各部位轮流觉醒${turn}`;
 }
 
 function raiseNext(): boolean {
