@@ -25,7 +25,7 @@ function pickUp(hero: Hero, ids: readonly Long[], reach: number): void {
   for (const id of ids) {
     const drop = hero.place?.find(Drop, id);
     if (!drop || hero.isDead || hero.distance(drop) > reach || !drop.isFor(hero)) continue;
-    if (!hero.bag.hasRoom(drop.itemId) && !hero.bag.canStack(drop.itemId, drop.count)) {
+    if (!hero.bag.takes(drop.itemId, drop.count)) {
       hero.warn('背包已满');
       break;
     }
@@ -64,6 +64,7 @@ when('died', (hero) => {
   for (let left = most > 0 ? world.whole(least, most) : 0; left > 0 && loose.length > 0; left--) {
     const piece = loose.splice(world.whole(0, loose.length - 1), 1)[0]!;
     bag.remove(piece);
+    salvage(hero, piece);
     place!.add(new Drop(piece.itemId, 1, hero, hero, piece), ...place!.roomAt(hero.x, hero.y, 2));
     hero.warn(`${itemRow(piece.itemId)?.[ItemColumn.name]}掉在了地上`);
   }

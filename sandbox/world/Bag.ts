@@ -79,6 +79,11 @@ export class Bag {
     return held.reduce((room, item) => room + Math.max(0, stack - item.count), 0) >= count;
   }
 
+  /** Whether so many find room, in a cell or on the stacks of their kind. */
+  takes(itemId: number, count: number): boolean {
+    return this.hasRoom(itemId) || this.canStack(itemId, count);
+  }
+
   get hasChanges(): boolean {
     return this.changed.size + this.changedCoins.size + this.removed.length > 0;
   }
@@ -138,6 +143,12 @@ export class Bag {
     this.changed.add(item.lid.toString());
     // It may have gone and come back before anybody was told.
     this.removed = this.removed.filter((lid) => !lid.equals(item.lid));
+  }
+
+  /** Lays an item on the stacks of its kind, or into a cell if it doesn't fit there. */
+  lay(item: BagItem): void {
+    if (this.canStack(item.itemId, item.count)) this.add(item.itemId, item.count);
+    else this.put(item);
   }
 
   /** The item with a unique id; without one, the first of its kind. */

@@ -250,10 +250,11 @@ export class Hero extends HeroBody {
     this.bag.action = action;
   }
 
-  /** Gets a certain piece, for which there is room. */
-  receive(piece: BagItem, from?: 'people'): void {
-    this.bag.put(piece);
-    happened('gained', this, piece.itemId, piece.count, from);
+  /** Gets a certain item, for which there is room. */
+  receive(item: BagItem, from?: 'people'): void {
+    const { itemId, count } = item;
+    this.bag.lay(item);
+    happened('gained', this, itemId, count, from);
   }
 
   /** Gets a list, "item#count&item#count". */

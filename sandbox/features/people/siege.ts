@@ -84,7 +84,6 @@ const field = new Battlefield(
     hero.guild.note(hero, { announceId: GuildEvent.TOOK_CASTLE });
     tellMembers(hero.guild);
     for (const member of hero.guild.members.keys()) rewardFirst(member);
-    hero.guild.leader.inform('战利品到手了，一小时内点“攻城奖励分配”分给大家');
     proclaim(hero.world.heroes, CastleNews.FELL, hero.guild.name, '王城');
     for (const other of hero.world.heroes) {
       tellHolder(other);

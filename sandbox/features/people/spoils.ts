@@ -19,7 +19,10 @@ const castle = (siege: number, place: number) =>
   ofEach(
     (world: World) =>
       new Castle(world, place, {
-        taken: ({ holder }) => holder?.members.forEach((_, hero) => tellShares(hero)),
+        taken({ holder }) {
+          holder?.members.forEach((_, hero) => tellShares(hero));
+          holder?.leader.inform('战利品到手了，一小时内点“王城争霸”里的“奖励分配”分给大家');
+        },
         ended({ holder, given }) {
           const left = (spoils[siege]?.() ?? []).filter(({ key }) => !given.has(key));
           for (const { key } of left) given.add(key);

@@ -19,14 +19,21 @@ const GONE = 1;
 const CHANGED = 0;
 const KEPT_DEALS = 50;
 
+interface Bid {
+  hero: Hero;
+  coins: Coins;
+}
+
 /** Something on sale. The house has it, and the money of the highest bidder. */
 export interface Lot {
   product: Product;
   item: BagItem;
   seller: Hero | undefined;
-  bid?: { hero: Hero; coins: Coins };
+  bid?: Bid;
   /** Its winner has no room for it yet, or nobody wanted it, and its owner knows. */
   isKept?: boolean;
+  /** Its seller has his money. */
+  isPaid?: boolean;
   /** World times between which it takes bids. */
   opens: number;
   ends: number;
@@ -79,8 +86,10 @@ function handOver(item: BagItem, { bag }: Hero): void {
   const special = specials.get(item);
   if (special) bag.putSpecial(special);
   else if (itemRow(item.itemId)?.[ItemColumn.kind] === ItemKind.PET_GEAR) bag.add(item.itemId, item.count);
-  else bag.put(item);
+  else bag.lay(item);
 }
+
+const takes = ({ bag }: Hero, { item }: Lot): boolean => bag.takes(item.itemId, item.count);
 
 /** Keeps what is on sale, and sees to it that everything ends up with exactly one owner. */
 export class AuctionHouse {
@@ -152,7 +161,7 @@ export class AuctionHouse {
     const { product, seller } = lot;
     if (seller === hero) return '不能购买自己的商品';
     if (!this.isRunning(lot) || product.banPrice <= 0) return '商品已下架';
-    if (!hero.bag.hasRoom(lot.item.itemId)) return '背包已满';
+    if (!takes(hero, lot)) return '背包已满';
     const coins = this.charge(lot, hero, product.banPrice);
     if (!coins) return `${nameOf(product.buyCostItemId)}不足`;
     product.curBiddingPrice = product.banPrice;
@@ -165,7 +174,7 @@ export class AuctionHouse {
   withdraw(lot: Lot, hero: Hero): string | undefined {
     if (lot.seller !== hero) return '这不是你的商品';
     if (lot.bid) return '已有人出价，不能下架';
-    if (!hero.bag.hasRoom(lot.item.itemId)) return '背包已满';
+    if (!takes(hero, lot)) return '背包已满';
     this.remove(lot);
     handOver(lot.item, hero);
     return undefined;
@@ -193,33 +202,48 @@ export class AuctionHouse {
     return coins;
   }
 
-  /** The highest bidder gets the item, the seller the money as it was paid: what was bound stays bound. */
+  /** The highest bidder gets the item; without room he has it kept for him. */
   private sell(lot: Lot): void {
-    const { product, item, seller, bid } = lot;
+    const { item, bid } = lot;
     if (!bid) return;
-    this.remove(lot);
-    handOver(item, bid.hero);
-    happened('gained', bid.hero, item.itemId, item.count, 'people');
-    for (const [itemId, count] of bid.coins) seller?.gain(itemId, count);
-    seller?.inform(`${nameOf(item.itemId)}已售出`);
-    bid.hero.inform(`${nameOf(item.itemId)}归你了`);
-    const dealSecStamp = this.world.seconds();
-    this.deals.unshift({ product: { ...product, dealSecStamp }, people: [seller, bid.hero] });
+    this.pay(lot, bid);
+    const { itemId, count } = item;
+    if (takes(bid.hero, lot)) {
+      this.remove(lot);
+      handOver(item, bid.hero);
+      happened('gained', bid.hero, itemId, count, 'people');
+      bid.hero.inform(`${nameOf(itemId)}归你了`);
+    } else if (!lot.isKept) {
+      lot.isKept = true;
+      bid.hero.warn(`背包已满，拍到的${nameOf(itemId)}先替你留着`);
+    }
+  }
+
+  /** The seller gets the money as it was paid, whatever the winner's bag takes: what was bound stays bound. */
+  private pay(lot: Lot, { hero, coins }: Bid): void {
+    const { product, item, seller } = lot;
+    if (lot.isPaid) return;
+    lot.isPaid = true;
+    const sum = coins.reduce((all, [, count]) => all + count, 0);
+    for (const [itemId, count] of coins) seller?.gain(itemId, count);
+    seller?.send(BourseModel, 3, { type: GONE, productInfo: product });
+    seller?.inform(`${nameOf(item.itemId)}已售出，卖了${sum}${nameOf(product.buyCostItemId)}`);
+    this.deals.unshift({
+      product: { ...product, dealSecStamp: this.world.seconds() },
+      people: [seller, hero],
+    });
     this.deals.splice(KEPT_DEALS);
   }
 
-  /** Sells what has run out of time. A winner without room has it kept for him; without a bid it waits for its seller. */
+  /** Sells what has run out of time; without a bid it waits for its seller. */
   private close(): void {
     for (const lot of this.lots) {
       if (this.isRunning(lot)) continue;
-      if (lot.bid?.hero.bag.hasRoom(lot.item.itemId)) this.sell(lot);
-      else if (!lot.bid && (!lot.seller || lot.seller instanceof Walker)) this.remove(lot);
-      else if (!lot.isKept && !lot.bid) {
+      if (lot.bid) this.sell(lot);
+      else if (!lot.seller || lot.seller instanceof Walker) this.remove(lot);
+      else if (!lot.isKept) {
         lot.isKept = true;
-        lot.seller?.inform(`${nameOf(lot.item.itemId)}没有人要，去拍卖行取回吧`);
-      } else if (lot.bid && !lot.isKept) {
-        lot.isKept = true;
-        lot.bid.hero.warn(`背包已满，拍到的${nameOf(lot.item.itemId)}先替你留着`);
+        lot.seller.inform(`${nameOf(lot.item.itemId)}没有人要，去拍卖行取回吧`);
       }
     }
   }

@@ -48,7 +48,7 @@ const lists: Readonly<Record<number, (hero: Hero, lot: Lot, house: AuctionHouse)
     (lot.product.joinType === AuctionKind.HOUSE ||
       (lot.product.joinType === AuctionKind.GUILD && !!guild && lot.seller?.guild === guild)) &&
     house.isRunning(lot),
-  [AuctionList.OWN]: (hero, { seller }) => seller === hero,
+  [AuctionList.OWN]: (hero, { seller, isPaid }) => seller === hero && !isPaid,
   [AuctionList.BIDS]: ({ lid }, { product }) => product.bidderList.some((id) => id.equals(lid)),
 };
 

@@ -3,7 +3,7 @@ import { TradeModel, TradeState, TradeAnswer } from '#net/models/TradeModel';
 import { Long } from '#platform/Long';
 import { on } from '../../server/messages';
 import { isBoundMoney } from '../../world/Bag';
-import { happened, when } from '../../world/happenings';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { bare, salvage } from '../../world/insets';
 import { type BagItem, worn } from '../../world/items';
@@ -259,11 +259,7 @@ function settle(one: Side, other: Side): boolean {
     [one, other, taken[1]!],
     [other, one, taken[0]!],
   ] as const) {
-    for (const item of goods) {
-      if (to.hero.bag.canStack(item.itemId, item.count)) to.hero.getBack(item.itemId, item.count);
-      else to.hero.bag.put(item);
-      happened('gained', to.hero, item.itemId, item.count, 'people');
-    }
+    for (const item of goods) to.hero.receive(item, 'people');
     for (const [itemId, count] of from.money) to.hero.gain(itemId, count);
   }
   return true;

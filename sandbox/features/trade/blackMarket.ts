@@ -41,7 +41,7 @@ on(BourseModel, 27, (hero, { page }) => {
 on(BourseModel, 29, (hero, { goodsId }) => {
   if (goodsId < 1 || goodsId > PAGES * GOODS || bought(hero).has(goodsId)) return hero.warn('该物品已售罄');
   const { itemId, count, costItemId, price } = goodsOf(goodsId);
-  if (!hero.bag.hasRoom(itemId)) return hero.warn('背包已满');
+  if (!hero.bag.takes(itemId, count)) return hero.warn('背包已满');
   if (!hero.pays(`${costItemId}#${price}`)) return;
   bought(hero).add(goodsId);
   hero.gain(itemId, count);

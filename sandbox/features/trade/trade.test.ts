@@ -46,6 +46,7 @@ const POTION = 101;
 const SWORD = 11012;
 const COLLAR = 5301;
 const STONE = 60101;
+const BOX = 306;
 const INGOTS = 20;
 const [OFFLINE_PLAY, IDLE_CARD] = [1203, 1204];
 /** Five a week. */
@@ -250,6 +251,34 @@ test('an auction has one winner, and everybody else his money back', async () =>
   ]);
 });
 
+test('a full bag takes what fits on its stacks; what else somebody has won waits for him, and its seller is paid', async () => {
+  const [ann, bob] = players as [TestPlayer, TestPlayer];
+  const [seller, winner] = heroes as [Hero, Hero];
+  const sell = async (itemId: number): Promise<Long> => {
+    seller.bag.add(itemId, 1);
+    const { lid } = seller.bag.find(undefined, itemId)!;
+    ann.send(BourseModel, 14, { lid, count: 1, joinType: 2, costItemId: MONEY, price: 10, banPrice: 90 });
+    return (await ann.next(BourseModel, 15)).productId;
+  };
+  winner.bag.add(MONEY, 200);
+  winner.bag.add(BOX, 1);
+  while (winner.bag.free > 0) winner.bag.put(newItem(SWORD, 1));
+  const swords = winner.bag.count(SWORD);
+  const [box, sword] = [await sell(BOX), await sell(SWORD)];
+  await bob.pass(31_000);
+  for (const productId of [box, sword]) bob.send(BourseModel, 12, { productId, price: 20 });
+  await bob.all(BourseModel, 3);
+  await ann.pass(3_600_000);
+  expect([seller.bag.coins.get(MONEY), winner.bag.count(BOX), winner.bag.count(SWORD)]).toEqual([
+    40,
+    2,
+    swords,
+  ]);
+  winner.bag.remove(winner.bag.find(undefined, SWORD)!);
+  await ann.pass(2000);
+  expect([seller.bag.coins.get(MONEY), winner.bag.count(SWORD)]).toEqual([40, swords]);
+});
+
 test('money that is bound to a buyer is bound to the seller, too', async () => {
   const [ann, bob] = players as [TestPlayer, TestPlayer];
   const [seller, buyer] = heroes as [Hero, Hero];
@@ -351,7 +380,7 @@ test('a warehouse joins what is alike, and gives gear back with what lives in it
   expect([bag.find(undefined, POTION)!.count, spirits.get(bag.find(undefined, SWORD)!)]).toEqual([10, 60211]);
 });
 
-test('who falls in a dangerous place may lose gear out of his bag there, but none that is insured', async () => {
+test('who falls in a dangerous place may lose gear out of his bag there, but none that is insured, nor what is set into it', async () => {
   const [ann] = players as [TestPlayer];
   const [hero] = heroes as [Hero];
   const BLADE = 11014;
@@ -359,13 +388,14 @@ test('who falls in a dangerous place may lose gear out of his bag there, but non
   hero.bag.add(COINS, 5000);
   ann.send(InsureequipModel, 1, { lid: hero.bag.find(undefined, BLADE)!.lid });
   await ann.next(InsureequipModel, 4);
+  for (const piece of hero.bag.items.values()) if (piece.itemId === BLADE) piece.gemId = BOX;
   const left = [1001, 1003, 1003].map((mapId) => {
     go(hero, mapId, 60, 60);
     hero.arrive();
     happened('died', hero, hero);
     return hero.bag.count(BLADE);
   });
-  expect(left).toEqual([2, 1, 1]);
+  expect([left, hero.bag.count(BOX)]).toEqual([[2, 1, 1], 1]);
 });
 
 test('a weekly limit holds until the next week', async () => {

@@ -15,6 +15,8 @@ interface Member {
   position: number;
 }
 
+const ALWAYS_FREE: readonly unknown[] = [GuildPost.leader, GuildPost.member];
+
 /** Gives a member of the guild another post: `new UIData(member)`. */
 export class UnionPositionDialog extends skinned(PopUpBase<Member>, 'UnionPositionDialogSkin') {
   protected override myCreated(): void {
@@ -36,13 +38,16 @@ export class UnionPositionDialog extends skinned(PopUpBase<Member>, 'UnionPositi
     this.drawPost(this.btn_fbz, '副会长', master2, numberTwo);
     this.drawPost(this.btn_zl, '左护法', numberTree, numberThree);
     this.drawPost(this.btn_hf, '右护法', numberFour, four);
-    this.drawPost(this.btn_cy, '成员', members - officers, member - master - numberTwo - numberThree - four);
+    const plain = members - officers;
+    const others = member - master - numberTwo - numberThree - four;
+    // Posts that nobody has leave more places than that.
+    this.drawPost(this.btn_cy, '成员', plain, Math.max(plain, others));
     this.posts.selectedValue = data.position;
   }
 
-  /** A post that is full can't be given; that of the leader changes hands. */
+  /** A post that is full can't be given. That of the leader changes hands, and whoever has one can lose it. */
   private drawPost(button: RadioButton, name: string, taken: number, allowed: number): void {
-    const free = taken < allowed || button.value === GuildPost.leader;
+    const free = taken < allowed || ALWAYS_FREE.includes(button.value);
     button.enabled = free;
     button.filters = free ? [] : [FilterUtil.FILTER_GRAY()];
     const count = Html.str(Lang.get('({0}/{1})', taken, allowed), Html.New101);

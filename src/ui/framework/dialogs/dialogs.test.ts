@@ -92,17 +92,29 @@ test('a guild is founded under a name that the host has passed', async () => {
   expect(game.open<UnionCreateDialog>(705).textinput.text).toBe('改了');
 });
 
-test('a member gets a post that is free', async () => {
+async function openPosts(unionNum: number, position: number): Promise<UnionPositionDialog> {
   await start();
   const unionPosition = { master: 1, master2: 1, numberTree: 0, numberFour: 0 };
-  Object.assign(gd.union, { unionLevel: 1, unionInfo: { unionNum: 9 }, unionPosition });
-  const member = { id: Long.fromNumber(7), memberName: '<b>小灯', position: 1 };
-  const window = game.open<UnionPositionDialog>(706, new UIData(member));
+  Object.assign(gd.union, { unionLevel: 1, unionInfo: { unionNum }, unionPosition });
+  const member = { id: Long.fromNumber(7), memberName: '<b>小灯', position };
+  return game.open<UnionPositionDialog>(706, new UIData(member));
+}
+
+test('a member gets a post that is free', async () => {
+  const window = await openPosts(9, 1);
   expect(textsOf(window)).toEqual(expect.arrayContaining(['调整<b>小灯的职位', '副会长(1/1)', '成员(7/24)']));
   game.tap(window.btn_fbz);
   game.tap(window.btn_zl);
   game.tap(window.btn_ok);
   expect(game.sent()).toEqual([[23022, Long.fromNumber(7), 3]]);
+});
+
+test('a deputy can lose his post, also where the guild is full', async () => {
+  const window = await openPosts(30, 4);
+  expect(textsOf(window)).toContain('成员(28/28)');
+  game.tap(window.btn_cy);
+  game.tap(window.btn_ok);
+  expect(game.sent()).toEqual([[23022, Long.fromNumber(7), 1]]);
 });
 
 test('a red packet holds whole notes, as many as are there and allowed', async () => {
