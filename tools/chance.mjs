@@ -2,7 +2,7 @@
  * Plays the whole game from one seed after the other, until it is ended: `npm run chance -- 100 60` begins with seed 100 and plays
  * an hour each. For each find it names the seed, the step, and the shortest list of steps that still lead there.
  */
-import { readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { startNode } from './child.mjs';
 import { install } from './installed.mjs';
 
@@ -11,6 +11,7 @@ const MOST_TRIES = 30;
 const file = `dist/chance-${process.pid}.json`;
 
 install();
+mkdirSync('dist', { recursive: true });
 
 /** Plays a seed, or some of its steps until something is found, and gives all finds. */
 function play(seed, wish = {}) {
