@@ -103,6 +103,29 @@ test('the places of a race are paid at midnight, as they were when the day ended
   expect([await prize(ann), await prize(bob)]).toEqual([next!.showReward, best!.showReward]);
 });
 
+test('who has earned a place has its prize once, however late he comes back', async () => {
+  const ann = await TestPlayer.connect(sandbox);
+  const bob = await TestPlayer.connect(sandbox);
+  await ann.enter('ann');
+  const hero = sandbox.world.find(await bob.enter('bob'))!;
+  hero.level = 30;
+  hero.bag.add(CHARMS, 20_000);
+  bob.send(ShachengjuanxianModel, 1, { activityId: 86, amount: 10_000 });
+  await bob.next(ShachengjuanxianModel, 3);
+  await bob.leave();
+  await ann.pass(120_000);
+  for (let day = 0; day < 9; day++) {
+    sandbox.world.skip(1);
+    await ann.pass(500);
+  }
+  const again = await TestPlayer.connect(sandbox);
+  await again.enter('bob');
+  again.send(EmailModel, 1, {});
+  const titles = (await again.next(EmailModel, 2)).emails.map((mail) => mail?.title ?? '');
+  const prizes = ['等级排行奖励', '王城捐献榜奖励'];
+  expect(prizes.map((prize) => titles.filter((title) => title === prize).length)).toEqual([1, 1]);
+});
+
 test('gifts for the castle are ranked by the week, and strengthen their giver for good', async () => {
   const ann = await TestPlayer.connect(sandbox);
   await ann.enter('ann');

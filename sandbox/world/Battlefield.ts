@@ -1,5 +1,5 @@
 import { contest } from './contested';
-import { ofDay } from './days';
+import { ofDay, playedToday } from './days';
 import type { Guild } from './Guild';
 import { when } from './happenings';
 import { Hero } from './Hero';
@@ -69,7 +69,7 @@ export class Battlefield {
   best = (world: World, by?: keyof Deeds): Hero[] => this.heroes(world, by).map(({ hero }) => hero);
 
   scoreOf(guild: Guild): number {
-    return [...guild.members.keys()].reduce((sum, hero) => sum + this.of(hero).score, 0);
+    return [...guild.members.keys()].filter(playedToday).reduce((sum, hero) => sum + this.of(hero).score, 0);
   }
 
   guilds(guilds: readonly Guild[]): { guild: Guild; rank: number; score: number }[] {

@@ -48,6 +48,11 @@ export class World {
     this.clock.every(TICK, () => this.update(TICK));
   }
 
+  /** The heroes of all players, also of those who are away. */
+  get players(): Hero[] {
+    return [...this.accounts.values()].flatMap(({ heroes }) => heroes);
+  }
+
   /** Who is in the world, by his id or name. */
   find(who: Long | string): Hero | undefined {
     const isMeant =

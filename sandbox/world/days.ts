@@ -41,6 +41,9 @@ export const wasHereYesterday = (hero: Hero): boolean =>
 
 export const wasHereToday = (hero: Hero): boolean => known(hero).midnight === hero.world.midnight;
 
+/** Whether what he did last is of this day, or of the one that ends at this midnight. */
+export const playedToday = (hero: Hero): boolean => hero.world.heroes.has(hero) || wasHereToday(hero);
+
 /** Tells that another day has begun for a hero, also while he was away. */
 export function dawn(hero: Hero): void {
   const { midnight } = hero.world;

@@ -17,6 +17,5 @@ when('left', (hero) => {
 
 /** Everybody whom rankings name: who goes keeps his place. */
 export function knownHeroes(world: World): Hero[] {
-  const players = [...world.accounts.values()].flatMap(({ heroes }) => heroes);
-  return [...new Set([...world.heroes, ...players, ...gone(world)])];
+  return [...new Set([...world.heroes, ...world.players, ...gone(world)])];
 }

@@ -57,8 +57,8 @@ const isPresent = ({ heroes }: World, name: string): boolean =>
 
 /** Whether somebody bears it, whether he plays now or not. */
 export function isTaken(world: World, name: string): boolean {
-  const players = [...world.accounts.values()].flatMap(({ heroes }) => heroes);
-  return world.pastNames.has(name) || isPresent(world, name) || players.some((hero) => hero.name === name);
+  const isPlayers = world.players.some((hero) => hero.name === name);
+  return isPlayers || world.pastNames.has(name) || isPresent(world, name);
 }
 
 /** The name of a hero whom nobody knows yet, while there are any. */

@@ -3,7 +3,7 @@ import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
-import { wasHereToday } from '../../world/days';
+import { playedToday } from '../../world/days';
 import { figure } from '../../world/figure';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -32,8 +32,7 @@ function rankingOf(world: World, activityId: number): Hero[] {
   const value = (one: Hero): number => measure(one, raceOf(activityId));
   const least = leastFor(activityId);
   // What was done on another day may count no more; what was paid for the server's name does.
-  const isIn = (one: Hero): boolean =>
-    raceOf(activityId) === Race.NAMING || world.heroes.has(one) || wasHereToday(one);
+  const isIn = (one: Hero): boolean => raceOf(activityId) === Race.NAMING || playedToday(one);
   const runners = knownHeroes(world).filter((one) => isIn(one) && value(one) >= least);
   return runners.sort((a, b) => value(b) - value(a)).slice(0, PLACES);
 }

@@ -22,6 +22,7 @@ import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
 import { nextRun } from '../../world/calendar';
 import { Drop } from '../../world/Drop';
+import { Battlefield } from '../../world/Battlefield';
 import { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { loot } from '../../world/loot';
@@ -484,8 +485,25 @@ test('who sleeps at midnight finds his prizes in the morning', async () => {
   await bob.pass(1000);
   ann = await TestPlayer.connect(sandbox);
   await ann.enter('ann');
-  const titles = (await ann.all(EmailModel, 4)).map(({ title }) => title);
+  ann.send(EmailModel, 1, {});
+  const titles = (await ann.next(EmailModel, 2)).emails.map((mail) => mail?.title);
   expect(titles).toContain('地狱之路积分榜奖励');
+});
+
+test('what a member did in a battle counts for his guild until midnight, though he has gone', async () => {
+  const bob = await TestPlayer.connect(sandbox);
+  await bob.enter('bob');
+  const guild = new Guild('听雨楼', hero);
+  const field = new Battlefield(
+    () => false,
+    () => {},
+  );
+  field.of(hero).score = 50;
+  hero.leave();
+  const scores = [field.scoreOf(guild)];
+  goOnAt(24);
+  await bob.pass(1000);
+  expect([...scores, field.scoreOf(guild)]).toEqual([50, 0]);
 });
 
 test('what was earned by midnight and not taken comes by mail, once', async () => {

@@ -10,7 +10,7 @@ import { boon } from '../../world/boons';
 import { weekOf } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
 import { promised } from '../../world/promised';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
@@ -40,27 +40,30 @@ const donors = ofHero((hero) => {
   };
 });
 
-const ranking = ({ heroes }: World): Hero[] =>
-  [...heroes].filter((one) => donors(one).given > 0).sort((a, b) => donors(b).given - donors(a).given);
+/** Who has given in a week, also if he is away. Those who play by themselves were generous before. */
+const ranking = (world: World, week = weekOf(world)): Hero[] =>
+  [...new Set([...world.heroes, ...world.players])]
+    .filter((one) => donors(one).given > 0 && (one instanceof Walker || donors(one).week === week))
+    .sort((a, b) => donors(b).given - donors(a).given);
+
+/** The week whose gifts are counted. */
+const rounds = ofEach((world: World) => ({ week: weekOf(world) }));
 
 const rowsOfType = (wanted: number) =>
   Object.values(content.tables.shaChengJuanXian).filter(({ type }) => type === wanted);
 
 /** With the week a round ends. */
-paysPlaces((world) => [
-  {
-    title: '王城捐献榜',
-    ranked: ranking(world),
-    prizeOf(place, hero) {
-      const row = rowsOfType(Row.PLACE).find(({ rank }) => rank === place);
-      return donors(hero).week === weekOf(world)
-        ? undefined
-        : fields(row?.show4)
-            .map((itemId) => `${itemId}#1`)
-            .join('&');
-    },
-  },
-]);
+paysPlaces((world) => {
+  const round = rounds(world);
+  const { week } = round;
+  if (week === weekOf(world)) return [];
+  round.week = weekOf(world);
+  const prizeOf = (place: number): string =>
+    fields(rowsOfType(Row.PLACE).find(({ rank }) => rank === place)?.show4)
+      .map((itemId) => `${itemId}#1`)
+      .join('&');
+  return [{ title: '王城捐献榜', ranked: ranking(world, week), prizeOf }];
+});
 when('dawned', (hero) => {
   const week = weekOf(hero.world);
   if (hero instanceof Walker || donors(hero).week === week) return;
@@ -104,6 +107,7 @@ on(ShachengjuanxianModel, 1, (hero, { activityId, amount }) => {
   if (activityId !== ACTIVITY || amount <= 0) return;
   if (amount < least) return hero.warn(`第一次至少捐赠${least}灵符`);
   if (!hero.bag.take(MONEY, amount)) return hero.warn('灵符不足');
+  rounds(hero.world);
   donor.given += amount;
   donor.inAll += amount;
   hero.refresh();

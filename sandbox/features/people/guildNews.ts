@@ -5,6 +5,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { UnionModel, GuildSetting } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
 import { blankReply } from '../../server/blank';
+import { playedToday } from '../../world/days';
 import type { Guild } from '../../world/Guild';
 import { happened, when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -91,7 +92,7 @@ export function tellGuild(hero: Hero): void {
       position,
       offlineTime: Long.fromNumber(member.awaySince),
       contribution: Long.fromNumber(contributions(member).total),
-      crossSBKKillCount: sieges.reduce((sum, killsOf) => sum + killsOf(member), 0),
+      crossSBKKillCount: playedToday(member) ? sieges.reduce((sum, killsOf) => sum + killsOf(member), 0) : 0,
     })),
     unionSetting: settingBeans(guild),
   });
