@@ -17,7 +17,7 @@ const FORGETS_AFTER = 20_000;
 
 type MonsterRow = RowOf<'monster'> | null | undefined;
 
-const isOrdinary = (monster: MonsterRow): boolean => monster?.type === ORDINARY && !monster.gather;
+export const isOrdinary = (monster: MonsterRow): boolean => monster?.type === ORDINARY && !monster.gather;
 /** Where only bosses live, or nobody but who waits for him, the hero has come for them. */
 const isHuntingMap = (): boolean =>
   !!cm.mongen[gd.map.curMapId]?.some(({ mid }) => isOrdinary(cm.monster[mid]));

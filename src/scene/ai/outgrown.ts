@@ -3,8 +3,8 @@ import { preyAt } from '#logic/maps/bosses';
 import { numbers } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, ncm } from '#registry';
-import { isPlayed } from '../mapChange';
-import { isOutgrown } from './huntingGrounds';
+import { hasWayOut } from '../mapChange';
+import { isOrdinary, isOutgrown } from './huntingGrounds';
 import { taskPrey } from './taskPrey';
 
 /** The kind of links that lead to a row of `deliver`. */
@@ -27,13 +27,14 @@ function worthwhile(): string | undefined {
 }
 
 /**
- * Tells who hunts by himself among monsters far below him where it would be worth his time. In a tower and the like he isn't after
- * experience.
+ * Tells who hunts by himself among monsters far below him where it would be worth his time. Where he has to be let out again, and
+ * with a boss, he isn't after experience.
  */
 export function remindOutgrown(monsterId: number): void {
-  if (isPlayed(gd.map.curMapId)) return;
+  if (clock.now < nextWord || hasWayOut(gd.map.curMapId)) return;
   const row = cm.monster[monsterId];
-  if (clock.now < nextWord || !row || !isOutgrown(row) || taskPrey().includes(monsterId)) return;
+  if (!row || !isOrdinary(row) || !isOutgrown(row)) return;
+  if (gd.task.wants(monsterId) || taskPrey().includes(monsterId)) return;
   const place = worthwhile();
   if (!place) return;
   nextWord = clock.now + PAUSE;
