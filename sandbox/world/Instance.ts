@@ -112,6 +112,8 @@ export class Instance extends Place {
     if (!isLate) this.endTime = leave;
     for (const hero of this.heroes()) {
       this.tellRun(hero);
+      // Whose mates have won needn't pay to get up among them.
+      if (won.has(hero) && hero.isDead) hero.revive(1);
       (won.has(hero) ? this.plan.won : this.plan.lost)?.(hero);
       // Whoever is away hears it when he comes back.
       if (!hero.isAway) this.tellResult(hero);

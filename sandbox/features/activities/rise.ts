@@ -7,6 +7,7 @@ import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { knownHeroes } from '../../world/known';
 import { ofHero } from '../../world/ofHero';
 import { gives, Offers } from './shapes';
 
@@ -23,9 +24,9 @@ const thingsOf = ({ targetShow }: Target) =>
     place < TITLES ? [] : (itemCount(fields(part, '|')[0]) ?? []),
   );
 
-/** How many of the world have come so far. */
+/** How many have come so far, also those who are away now. */
 const companions = ({ world }: Hero, { targetCondition }: Target): number =>
-  [...world.heroes].filter((hero) => !missing(hero, targetCondition)).length;
+  knownHeroes(world).filter((hero) => !missing(hero, targetCondition)).length;
 
 const isGathered = (hero: Hero, row: Target): boolean =>
   thingsOf(row).every(({ itemId, count }) => hero.bag.count(itemId) >= count);

@@ -196,7 +196,11 @@ test('who has fallen comes back to the fight that he has paid for; who agrees wh
     await bob.arrive();
     expect((await bob.all(PromptModel, 1)).at(-1)).toContain('不另算次数');
   }
-  (captain.place as Instance).finish([captain]);
+  // Who lies there when the others win gets up.
+  await go(bob);
+  mate.lose(mate.hp);
+  (captain.place as Instance).finish([captain, mate]);
+  expect(mate.isDead).toBe(false);
   carl.send(DuplicateModel, 2, { duplicateId: SWORDS });
   expect(await carl.next(PromptModel, 2)).toContain('已经打完');
   expect(entriesOf(late, row)).toBe(0);

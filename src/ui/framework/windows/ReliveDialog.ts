@@ -21,6 +21,9 @@ export class ReliveDialog extends skinned(PopUpBase<Reply<typeof MapModel, 26>>,
     () => MapModel.ins().send25(IN_TOWN),
   );
 
+  /** What his mates win meanwhile may pay for it. */
+  protected override subjects = () => [gd.bag];
+
   protected override createBlackRect(): void {
     this.addBackdrop();
   }
@@ -36,15 +39,19 @@ export class ReliveDialog extends skinned(PopUpBase<Reply<typeof MapModel, 26>>,
 
   override refr(): void {
     comesUnasked(this);
-    const { killerName = '', cost = 0, time = 0 } = this.opd.data ?? {};
+    const { killerName = '', time = 0 } = this.opd.data ?? {};
     this.txt_text.text = killerName ? `你被【${killerName}】击败了` : '你倒下了';
+    this.btn_town.label = '回城复活';
+    if (time > 0) this.countdown.start(serverNow() / 1000 + time);
+  }
+
+  protected override draw(): void {
+    const { cost = 0 } = this.opd.data ?? {};
     const held = gd.bag.getCount(INGOTS, true);
     this.txt_cost.text = cost > 0 ? `原地复活需要${cost}元宝，现有${held}` : '原地复活不花费元宝';
     const canPay = held >= cost;
     this.btn_here.skinName = canPay ? 'GoldButton' : 'BronzeButton';
     this.btn_town.skinName = canPay ? 'BronzeButton' : 'GoldButton';
-    this.btn_town.label = '回城复活';
-    if (time > 0) this.countdown.start(serverNow() / 1000 + time);
   }
 
   protected override closed(): void {

@@ -138,6 +138,13 @@ test('the dead hero goes to town when he does not choose in time', () => {
   const window = game.open<ReliveDialog>(992, new UIData({ killerName: '狼王', time: 3, cost: 20 }));
   expect(window.txt_cost.text).toBe('原地复活需要20元宝，现有7');
   expect([window.btn_town.skinName, window.btn_here.skinName]).toEqual(['GoldButton', 'BronzeButton']);
+  gd.bag.coins[20] = 30;
+  gd.bag.sendNotif(5);
+  game.stage.step(50);
+  expect([window.txt_cost.text, window.btn_here.skinName]).toEqual([
+    '原地复活需要20元宝，现有30',
+    'GoldButton',
+  ]);
   game.tap({ x: 5, y: 5 });
   // His finger was on its way to a skill.
   game.tap(window.btn_here);
