@@ -76,7 +76,8 @@ export class QuestingData extends DataBase {
     const next = find();
     // Whoever gives the next task would only send him away.
     if (!next || isAhead(next) || !this.isAutoGoTask || this.listens || this.isBusyBesides(next)) return;
-    if (this.isNewHere || isInWindow() || losesByLeaving()) return this.lookRound(errand);
+    const isHeld = this.isNewHere || this.isOnOwnWay || isInWindow() || losesByLeaving();
+    if (isHeld) return this.lookRound(errand);
     const leave = (): void => (isInWindow() ? this.lookRound(errand) : this.gotask(find() ?? next));
     const ai = emIns.firstPlayer?._entityAI;
     if (ai) ai.thenLeave(leave);
@@ -96,10 +97,14 @@ export class QuestingData extends DataBase {
       this.endLook?.();
       // Who has left for another wild place or is on his way has plans there; a safe one is where he came out.
       const isHere = curMapId === gd.map.curMapId || !!gd.map.config.safe;
-      const isFree = this.isIngTaskGo || gd.arpgInst.autoFightType !== AutoFight.WALK;
-      if (isHere && isFree) this.goOn(errand);
+      if (isHere && !this.isOnOwnWay) this.goOn(errand);
     };
     this.endLook = clock.every(GLANCE, look, this);
+  }
+
+  /** The hero walks where the player has sent him, and not for a task. */
+  private get isOnOwnWay(): boolean {
+    return gd.arpgInst.autoFightType === AutoFight.WALK && !this.isIngTaskGo;
   }
 
   /** The player has left a talk. */

@@ -111,6 +111,19 @@ it('looks round where the story has led him before he goes on, unless the player
     clock.frame(9000);
   }
   expect(go, 'after he has fallen').toHaveBeenCalledTimes(3);
+
+  const walk = (time: number): void => {
+    gd.arpgInst.autoFightType = AutoFight.WALK;
+    gd.questing.isIngTaskGo = false;
+    gd.questing.goOn();
+    clock.frame(time);
+    gd.arpgInst.autoFightType = AutoFight.MANUAL;
+    clock.frame(3000);
+  };
+  walk(5000);
+  expect(go, 'while he goes where the player has sent him').toHaveBeenCalledTimes(3);
+  walk(2000);
+  expect(go, 'after that').toHaveBeenCalledTimes(4);
 });
 
 it('lets the player finish in a window before he goes on', () => {
