@@ -7,7 +7,7 @@ import { cm, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { type Gift, giftOffer } from '#ui/units/offers/gifts';
-import type { Offer } from '#ui/units/offers/Offer';
+import { choiceText, isSoldOut, type Offer } from '#ui/units/offers/Offer';
 import { OfferRow } from '#ui/units/offers/OfferRow';
 
 /** The activity whose gifts come anew every day. */
@@ -24,7 +24,7 @@ class DailyGiftCard extends skinned(OfferRow, 'DailyGiftCardSkin') {
   constructor() {
     super();
     onTap(this.grp_choice, () => {
-      const gift = this.data && cm.tongyong[this.data.key];
+      const gift = this.data && !isSoldOut(this.data) && cm.tongyong[this.data.key];
       if (gift) uim.show(CHOOSE, new UIData(gift));
     });
   }
@@ -36,7 +36,7 @@ class DailyGiftCard extends skinned(OfferRow, 'DailyGiftCardSkin') {
     this.grp_choice.visible = !!gift?.optional;
     this.choice.data = chosen ? GridFactory.createItemGridVo(chosen, null, 1) : null;
     this.img_add.visible = !chosen;
-    this.txt_choice.text = chosen ? '点击更换' : '自选一件';
+    this.txt_choice.text = choiceText(offer, !!chosen);
   }
 }
 

@@ -95,6 +95,11 @@ it('asks for the choice of a gift before it is paid, and names the price in item
   record(DAILY, {}, { ziXuan: [{ key: 3, value: 72 }] });
   game.tap(buttonOf(page.list.rowOf(1)!));
   expect(game.sent()).toEqual([[44009, 5]]);
+
+  record(DAILY, { 3: 2 }, { ziXuan: [{ key: 3, value: 72 }] });
+  const bought = page.list.rowOf(1)!;
+  game.tap((bought as unknown as { grp_choice: Container }).grp_choice);
+  expect([textsOf(bought).includes('已选'), uim.getUI(CHOOSE)], 'sold out').toEqual([true, null]);
 });
 
 it('lets the hero wait for the next gift of the day', () => {

@@ -80,6 +80,12 @@ export const isWaiting = ({ wait }: Offer): boolean => !!wait && secondsLeft(wai
 
 export const isSoldOut = ({ left }: Offer): boolean => left !== undefined && left <= 0;
 
+/** What stands beside the thing that the player may choose besides; once that is paid he can't any more. */
+export function choiceText(offer: Offer, isChosen: boolean): string {
+  if (isSoldOut(offer)) return isChosen ? '已选' : '';
+  return isChosen ? '点击更换' : '自选一件';
+}
+
 /** On the pages of activities what is sold out stands last. */
 export const soldOutLast = (offers: readonly Offer[]): Offer[] =>
   offers.toSorted((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)));

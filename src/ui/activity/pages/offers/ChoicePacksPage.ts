@@ -12,7 +12,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { itemCells } from '#ui/units/rewardCells';
-import { isSoldOut, money, type Offer } from '#ui/units/offers/Offer';
+import { choiceText, isSoldOut, money, type Offer } from '#ui/units/offers/Offer';
 import { OfferRow } from '#ui/units/offers/OfferRow';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 import { leavesFirst } from '#ui/framework/manager/innerParts';
@@ -50,7 +50,7 @@ class ChoicePackCard extends skinned(OfferRow, 'ChoicePackCardSkin') {
     this.choice.data = extra ? (itemCells(extra)[0] ?? null) : null;
     this.choice.interactiveChildren = !isOpen;
     this.img_add.visible = !extra && isOpen;
-    this.txt_choice.text = isOpen ? (extra ? '点击更换' : '自选一件') : extra ? '已选' : '';
+    this.txt_choice.text = choiceText(offer, !!extra);
   }
 }
 
