@@ -40,7 +40,7 @@ async function found() {
   await ann.enter('ann');
   const bobId = await bob.enter('bob');
   const [leader, member] = [...sandbox.world.heroes];
-  leader!.level = 15;
+  for (const hero of [leader, member]) hero!.level = 15;
   leader!.bag.add(COINS, 10_000);
   leader!.bag.add(MONEY, 100);
   ann.send(UnionModel, 4, { ...blankRequest(UnionModel, 4), name: '听雨楼' });
@@ -106,6 +106,11 @@ test('whoever asks a guild that fills up goes on waiting, and its new officers h
   const guild = leader!.guild!;
   const carl = await TestPlayer.connect(sandbox);
   const id = await carl.enter('carl');
+  // Whoever can't see guilds yet couldn't leave one.
+  ann.send(UnionModel, 56, { roleId: id });
+  carl.send(UnionModel, 1, { unionId: guild.id });
+  for (const player of [ann, carl]) expect(await player.next(PromptModel, 2)).toContain('行会15级开放');
+  sandbox.world.find(id)!.level = 15;
   carl.send(UnionModel, 1, { unionId: guild.id });
   await carl.next(UnionModel, 2);
   Object.defineProperty(guild, 'isFull', { value: true });

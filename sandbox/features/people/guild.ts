@@ -1,6 +1,6 @@
 /** Coming to a guild, and leaving it. */
 import { UnionModel } from '#net/models/UnionModel';
-import { setting } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import { missing } from '../../world/conditions';
@@ -91,9 +91,19 @@ function refusal(hero: Hero, guild: Guild): string | undefined {
 
 const isResting = (hero: Hero): boolean => hero.world.clock.now - leftAt(hero).time < REST * 1000;
 
+const WINDOW = 506;
+/** Who can't open the window of guilds yet could neither look at his own nor leave it. */
+function whyTooEarly(hero: Hero): string | undefined {
+  const gate = content.tables.open_level[WINDOW]?.[0];
+  return !(hero instanceof Walker) && missing(hero, gate?.openCondition ?? '') ? gate?.tips : undefined;
+}
+
 /** Why inviting somebody leads to nothing: he couldn't come if he wanted to. */
-export const vainInvitation = (other: Hero, guild: Guild): string | undefined =>
-  refusal(other, guild) ?? (isResting(other) ? `${other.name}刚退出行会，过一分钟再邀请` : undefined);
+export function vainInvitation(other: Hero, guild: Guild): string | undefined {
+  const tooEarly = whyTooEarly(other);
+  if (tooEarly) return `${other.name}还不能入会：${tooEarly}`;
+  return refusal(other, guild) ?? (isResting(other) ? `${other.name}刚退出行会，过一分钟再邀请` : undefined);
+}
 
 /** Who has a guild applies to no other. */
 function withdraw(hero: Hero): void {
@@ -127,7 +137,9 @@ export function refuse(hero: Hero, { id, name }: Guild): void {
 
 on(UnionModel, 1, (hero, { unionId }) => {
   const guild = findGuild(hero, unionId);
-  const reason = isResting(hero) ? '退会冷却中，歇会儿再来' : guild && refusal(hero, guild);
+  const reason = isResting(hero)
+    ? '退会冷却中，歇会儿再来'
+    : (whyTooEarly(hero) ?? (guild && refusal(hero, guild)));
   if (!guild || reason) return hero.warn(reason ?? '行会已经解散');
   if (guild.isOpen || guild.invited.has(hero)) return void join(hero, guild);
   guild.applicants.add(hero);
