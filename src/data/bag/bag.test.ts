@@ -207,7 +207,7 @@ describe('using and wearing', () => {
   it('wears when level or rebirth is reached, and only what fits the hero', () => {
     const wear = (columns: object, level: number, rebirth: number) => {
       gd.player.level = level;
-      Object.assign(gd.zhuansheng, { info: { zhuanSheng: rebirth } });
+      gd.zhuansheng.cfgId = rebirth;
       hero.sent.length = 0;
       gd.using.wearEquip({ 0: 100, 1: 2, 2: '剑', 23: 1, ...columns } as never, lid(100));
       return hero.notices.splice(0)[0] ?? hero.sent.length;

@@ -42,7 +42,7 @@ export class ZhuanShengData extends DataBase {
 
   updateZhuanShengInfo(info: Reply<typeof ZhuanshengModel, 2>): void {
     this.info = info;
-    this.cfgId = info.zhuanSheng;
+    if (this.cfgId !== info.zhuanSheng) this.updateInfo(info.zhuanSheng);
     this.sendNotif(608);
   }
 
@@ -57,7 +57,7 @@ export class ZhuanShengData extends DataBase {
 
   /** The rebirth level. */
   get lv(): number {
-    return cm.zhuanshengtype[this.info?.zhuanSheng ?? 0]?.level ?? 0;
+    return cm.zhuanshengtype[this.cfgId]?.level ?? 0;
   }
 
   /** The row of body tempering reached at a rebirth level. */

@@ -40,6 +40,7 @@ beforeEach(async () => {
       skill: skills,
       buffchoose: { 1: { skillId: '3#1' } },
       global: { 90003: { value: '30#50' } },
+      zhuanshengtype: { 1: { level: 1 } },
     },
     windows: { [RANKINGS]: UIBase },
   });
@@ -55,6 +56,8 @@ test('buttons open their windows, and orbs, level and experience tell how the he
   Object.assign(gd.player, { level: 80, exp: Long.fromNumber(1), upgrade: Long.fromNumber(3) });
   const bar = game.open<HomeUiDownCtrl>(203);
   expect([bar.lab_lv.text, bar.hpGro.filled, bar.mpGro.filled]).toEqual(['80级', 100, 100]);
+  game.receive(273002, { zhuanSheng: 1, canZhuanSheng: 0, zhuanShengPoint: [], mapId: [] });
+  expect(bar.lab_lv.text).toBe('1转80级');
   game.stage.step(600);
   expect(bar.exp.img_exp.width).toBeCloseTo(31.35);
   game.tap(bar.btn_rank);
