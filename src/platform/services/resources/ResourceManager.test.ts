@@ -70,6 +70,22 @@ it('releases a file some time after its last user has gone, unless it is used ag
   expect(await arrival('btn')).toMatchObject({ destroyed: false });
 });
 
+it('keeps small pictures longer than large ones: a bag that opens again has its icons at once', async () => {
+  files['cdn/assets/scene.png'] = new Uint8Array(createCanvas(400, 300).toBuffer('image/png'));
+  const look = async (name: string): Promise<Texture> => {
+    const seen = await new Promise<{ texture: Texture; end: () => void }>((done) => {
+      const end = resources.use(name, (texture) => done({ texture: texture!, end }));
+    });
+    seen.end();
+    return seen.texture;
+  };
+  const [icon, scene] = [await look('assets/common.png'), await look('assets/scene.png')];
+  clock.advance(60_000, 1000);
+  expect([icon.destroyed, scene.destroyed]).toEqual([false, true]);
+  clock.advance(600_000, 1000);
+  expect(icon.destroyed).toBe(true);
+});
+
 it('loads a group with its progress, names what failed and tries that again', async () => {
   const progress = vi.fn();
   expect(await resources.loadGroup('game', progress)).toEqual(['rules']);

@@ -28,6 +28,8 @@ export class ResourceManager implements PictureSource, Files {
   addressOf: (path: string) => string = (path) => path;
   /** Milliseconds that an unused file stays, since what was just closed is often opened again. */
   releaseDelay = 20_000;
+  /** The same for small pictures: a bag or a row of buttons that opens again would stand there without its icons. */
+  iconDelay = 600_000;
   /** Milliseconds after which a download that got no answer is tried again for those who still wait: soon, then at leisure. */
   firstRetryDelay = 2000;
   retryDelay = 10_000;
@@ -184,7 +186,7 @@ export class ResourceManager implements PictureSource, Files {
     };
     // A download that failed may work the next time.
     if (file.failed) drop();
-    else file.cancelRelease = clock.after(this.releaseDelay, drop);
+    else file.cancelRelease = clock.after(isIcon(file.value) ? this.iconDelay : this.releaseDelay, drop);
   }
 
   private tell(name: string, reason: string): void {
@@ -194,6 +196,12 @@ export class ResourceManager implements PictureSource, Files {
     this.missing();
   }
 }
+
+/** The longest side of an icon, in pixels. */
+const ICON = 128;
+
+const isIcon = (value: Loaded['value']): boolean =>
+  value instanceof Texture && Math.max(value.source.pixelWidth, value.source.pixelHeight) <= ICON;
 
 /** The program's one store of downloaded files. */
 export const resources = new ResourceManager(http);

@@ -10,7 +10,6 @@ import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Tween } from '#platform/services/Tween';
 import type { Button } from '#platform/ui/Button';
-import { pictures } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { launchSettings } from '#platform/Vars';
@@ -72,7 +71,6 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   /** Unfolded. */
   isShow = true;
   private readonly buttons = new Map<number, ActiveButton>();
-  private readonly icons = new Set<string>();
   private rest: ButtonRow[] = [];
   private readonly standing = new Standing();
   private places = new Map<string, Button>();
@@ -176,7 +174,6 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     const button = this.grp_buttons.addChild(new ActiveButton(row));
     // It has no place yet.
     button.visible = false;
-    this.keepPicture(button);
     this.buttons.set(row.id, button);
     onTap(button, () => this.standing.isMeant(button) && button.press());
     if (row.id === ANNOUNCEMENT) {
@@ -184,13 +181,6 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
       ActivityRemindManager?.instance.reShowBtn();
     }
     return button;
-  }
-
-  /** After a fight the buttons come back with their pictures, not some time before them. */
-  private keepPicture({ icon }: ActiveButton): void {
-    if (!icon || this.icons.has(icon)) return;
-    this.icons.add(icon);
-    this.own(pictures.source.use(icon, () => {}));
   }
 
   /** Takes a button away at once; the others close up. */
