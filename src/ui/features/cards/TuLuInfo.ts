@@ -35,6 +35,10 @@ export class TuLuInfo extends skinned(UIBase, 'TuLuInfoSkin') {
     MonstercardModel.ins().send1();
   }
 
+  protected override closed(): void {
+    for (const window of [TOTAL, CARD, RECYCLE, BAG]) uim.hide(window);
+  }
+
   protected override draw(): void {
     this.lands.show(
       LANDS.flatMap((key) => {

@@ -8,7 +8,7 @@ import { cardsOf } from './cards';
 import type { TuLuRecyclePop, TuLuUpgrade } from './cardPops';
 import type { TuLuInfo } from './TuLuInfo';
 
-const [BOOK, TOTAL, CARD, RECYCLE] = [460, 497, 498, 499];
+const [BOOK, TOTAL, CARD, RECYCLE, BAG] = [460, 497, 498, 499, 500];
 const card = (order: number) =>
   Object.fromEntries(
     Array.from({ length: 10 }, (_, i) => {
@@ -53,6 +53,10 @@ it('activates a card, raises it, and stops at the top', async () => {
   const page = game.open<HandBookPop>(BOOK, { data: null, args: [0] }).page as TuLuInfo;
   game.tap(page.list.rowOf(0)!);
   expect([game.data.notices, game.uim.getUI(CARD)]).toEqual([['已升级到满级'], null]);
+  game.tap(page.btn_bag);
+  expect(game.uim.getUI(BAG)).toBeTruthy();
+  game.uim.hide(BOOK);
+  expect(game.uim.getUI(BAG), 'what the page has opened goes with it').toBeNull();
 });
 
 it('tells what whole stacks of cards bring', async () => {

@@ -69,6 +69,10 @@ export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
     if (this.isFirstVisit) gd.kept.setClientStringDataExt(SEEN, '1');
   }
 
+  protected override closed(): void {
+    uim.hide(PRIVILEGE);
+  }
+
   private look(ahead: boolean): void {
     this.ahead = ahead;
     this.draw();
