@@ -15,6 +15,7 @@ import { Cart, Robber } from '../world/Cart';
 import { Walker } from '../world/Walker';
 import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
+import { refusalOf } from '../world/travel';
 
 let sandbox: Sandbox;
 let player: TestPlayer;
@@ -159,7 +160,7 @@ test('who robs a cart takes a part of its load, four times a day', async () => {
   expect((await other.all(PromptModel, 2)).at(-1)).toContain('分不到东西');
 });
 
-test('a look at a hidden map ends after ten minutes, a stay by ticket after an hour', async () => {
+test('a look at a hidden map ends after ten minutes, once a day, a stay by ticket after an hour', async () => {
   const [hidden, ticket] = [177001, 17700101];
   const home = hero().place!.id;
   const endsIn = async () => (await player.all(RoleModel, 81)).at(-1)![0]!.value - sandbox.world.seconds();
@@ -176,6 +177,10 @@ test('a look at a hidden map ends after ten minutes, a stay by ticket after an h
   await player.pass(3_000_000);
   await player.arrive();
   expect(hero().place?.id).toBe(home);
+  expect(refusalOf(hero(), hidden)).toContain('小路票');
+  sandbox.world.skip(1);
+  await player.pass(500);
+  expect(refusalOf(hero(), hidden)).toBeUndefined();
 });
 
 test('each task of the demon invasion counts its own kind of demon, and all hear when those fell', async () => {

@@ -1,10 +1,12 @@
-/** Hidden maps: who has a ticket stays as long as that is good, anybody else has a look. */
+/** Hidden maps: who has a ticket stays as long as that is good, anybody else has a look a day. */
 import { ItemColumn } from '#config/rows/item';
 import { RoleModel } from '#net/models/RoleModel';
 import { on } from '../../server/messages';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { closes } from '../../world/travel';
 import { onUse } from '../../world/useItem';
 
 const TICKET = 501;
@@ -33,6 +35,16 @@ onUse(TICKET, (hero, row) => {
 });
 
 const stays = ofHero(() => ({ mapId: 0, until: 0 }));
+/** When today's look at each map ends: it goes on while somebody is out. */
+const looks = ofDay(() => ({ ends: new Map<number, number>() }));
+
+closes((hero, mapId) => {
+  const key = keys[mapId];
+  const look = looks(hero).ends.get(mapId);
+  if (!key || look === undefined) return undefined;
+  const until = Math.max(look, tickets(hero).get(key) ?? 0);
+  return until > hero.world.seconds() ? undefined : '今天已经看过了，用一张小路票再来，或者等明天';
+});
 
 function tellStay(hero: Hero): void {
   const { mapId, until } = stays(hero);
@@ -49,11 +61,13 @@ function stay(hero: Hero): void {
     return;
   }
   const now = world.seconds();
-  const given = own.mapId === place.id ? own.until : now + LOOK;
-  const until = Math.max(given, tickets(hero).get(key) ?? 0);
+  const { ends } = looks(hero);
+  const look = ends.get(place.id) ?? now + LOOK;
+  ends.set(place.id, look);
+  const until = Math.max(look, tickets(hero).get(key) ?? 0);
   Object.assign(own, { mapId: place.id, until });
   tellStay(hero);
-  world.clock.after((until - now) * 1000, () => {
+  world.clock.after(Math.max(0, until - now) * 1000, () => {
     if (own.mapId !== place.id || own.until !== until) return;
     hero.warn('时间到了，小路已关闭');
     hero.goBack();
