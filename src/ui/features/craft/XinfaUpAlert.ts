@@ -10,6 +10,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { showSource } from '#ui/units/common/Act';
 import { celebrate } from '#ui/units/common/celebrate';
 import { NeedCell } from '#ui/units/recipes/NeedCell';
+import { askForStonesBeside } from '#ui/units/recipes/stonesBeside';
 
 interface Upgrade {
   /** The slot whose socket holds it. */
@@ -60,7 +61,10 @@ export class XinfaUpAlert extends skinned(PopUpBase<Upgrade>, 'XinfaUpAlertSkin'
     ]);
     const run = (): void => {
       if (index === undefined) XinfaModel.ins().send6(0, 0, stone.itemid, stone.type);
-      else XinfaModel.ins().send6(sub, index, 0, stone.type);
+      else
+        askForStonesBeside({ itemId, count: needed }, inSockets, () =>
+          XinfaModel.ins().send6(sub, index, 0, stone.type),
+        );
       if (held < needed) showSource({ price: material });
     };
     this.deal.show({ caption: '升 级', price: others.join('&'), dot: false, run });

@@ -73,6 +73,26 @@ it('keeps the book when others are put on, and puts gems into its sockets only',
   expect(uim.getUI(UPGRADE)).toBeNull();
 });
 
+it('asks before it takes gems out of other sockets for a better one', () => {
+  wear({ [FIRST]: BOOK_1 });
+  const set = (index: number) =>
+    game.receive(217002, { mijiIndex: FIRST, lingShi: { index, state: 1, lingShiId: RUBY }, type: 0 });
+  set(0);
+  set(1);
+  const upgrade = game.open<XinfaUpAlert>(
+    UPGRADE,
+    new UIData({ sub: FIRST, cfg: gems[0], type: 0, index: 0 }),
+  );
+  game.sent();
+  game.tap(upgrade.deal.btn);
+  expect([game.question, game.sent()]).toEqual([undefined, [[217006, FIRST, 0, 0, 0]]]);
+  know('bag', { baoshiList: [{ configId: RUBY, uniqueId: Long.fromNumber(1), count: 1 }] });
+  game.tap(upgrade.deal.btn);
+  expect([game.question, game.sent()]).toEqual([expect.stringContaining('1颗赤焰石'), []]);
+  game.agree();
+  expect(game.sent()).toEqual([[217006, FIRST, 0, 0, 0]]);
+});
+
 it('leads to the book that gems are missing, though some are held', () => {
   const page = game.open<BaoshiPop>(WINDOW, new UIData(null, 0)).page as BaoshiPanel;
   game.tap(page.btn_xiangqian);

@@ -7,6 +7,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { askForStonesBeside } from '#ui/units/recipes/stonesBeside';
 
 /** The stone to make better: in a socket of an owner, or in the bag when it has no `index`. */
 export interface StoneToRaise {
@@ -56,7 +57,7 @@ export class ShengShiUpAlert extends skinned(PopUpBase<StoneToRaise>, 'ShengShiU
       run: () =>
         index === undefined
           ? XinfaModel.ins().send6(0, 0, cfg.itemid, cfg.type)
-          : XinfaModel.ins().send6(sub, index, 0, cfg.type),
+          : askForStonesBeside(needed, beside.length, () => XinfaModel.ins().send6(sub, index, 0, cfg.type)),
     });
   }
 }

@@ -183,6 +183,9 @@ it('counts the stones beside it for a better one, and closes when there is none'
   expect((alert as unknown as { txt_count: { text: string } }).txt_count.text).toBe('3/3');
   game.sent();
   game.tap((alert as unknown as { deal: { btn: never } }).deal.btn);
+  // One of the three sits in the socket beside it.
+  expect(game.sent()).toEqual([]);
+  game.agree();
   expect(game.sent()).toEqual([[217006, LAMP, 1, 0, 1]]);
   sockets(0, BETTER);
   expect(game.uim.getUI(246)).toBeFalsy();
