@@ -100,10 +100,12 @@ export class CuitiDanYaoPop extends skinned(PopUpBase, 'cuitidanyaoSkin') {
   }
 
   protected override draw(): void {
-    this.txt_title.text = this.opd.args[0] === TITLES ? '封号天赋' : '丹药分配';
+    const isTitles = this.opd.args[0] === TITLES;
+    this.txt_title.text = isTitles ? '封号天赋' : '丹药分配';
     const left = gd.cuitiData.getTmpOnlyCount();
     const hasChosen = gd.cuitiData.tmpUseCount > 0;
-    this.txt_left.text = `未分配点数：${left}`;
+    const source = isTitles ? '提升封号得点数' : '吃淬体丹得点数';
+    this.txt_left.text = `未分配点数：${left}${left || hasChosen ? '' : `（${source}）`}`;
     this.btn_step.label = `${gd.cuitiData.choseChangePoint}点`;
     this.btn_ok.enabled = this.btn_cancel.enabled = hasChosen;
     this.btn_ok.currentState = this.btn_cancel.currentState = hasChosen ? 'up' : 'disabled';
