@@ -54,12 +54,15 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
 
   protected override myCreated(): void {
     this.img_map.source = itemPicture(TREASURE_MAP);
+    if (Capability.mobileUI) this.currentState = 'beside';
     // Its words belong to the button: a tap on them must not send the hero there.
     onTap(this, () => this.tapped());
   }
 
   override refr(): void {
     uim.hide(BAG);
+    // On phones the system buttons would lie below it.
+    gd.player.sendNotif(Notif.SYSTEM_FACE, false);
     gd.questing.dropPlans();
     this.bindSubject(gd.player, gd.arpgInst);
     this.stop();

@@ -34,6 +34,8 @@ const BAG = 541;
 const RANKS = 529;
 const CONSOLE = 901;
 const CHAT = 212;
+/** What stands beside the hero, where the system buttons open: lent skills and the way to a treasure. */
+const BESIDE_HERO = [855, 857, 3202];
 /** Pixels of the middle part of the strip, and how far it stands right of the stage's middle. */
 const MIDDLE = { width: 316, shift: 19 };
 const SLIDE = { time: 200, away: -300, systems: 16 };
@@ -182,6 +184,10 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     slide(this.grp_control, controls, right);
     slide(this.grp_sysBtns, !controls, SLIDE.systems + right);
     this.attackers.allowed = controls;
+    for (const id of BESIDE_HERO) {
+      const window = uim.getUI(id);
+      if (window) window.visible = controls;
+    }
     offered.systems = !controls;
     showOffers();
     this.placeReminders();

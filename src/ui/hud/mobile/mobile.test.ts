@@ -9,6 +9,7 @@ import { cm, emIns, gd, install } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
 import { offered } from '#ui/framework/notices/offered';
 import { NoticeManager } from '#ui/framework/NoticeManager';
+import type { UIBase } from '#ui/framework/UIBase';
 import type { IconButton } from '../units/IconButton';
 import type { H5HomeUIDownCtrl } from './H5HomeUIDownCtrl';
 import { systemButtons } from './systemButtons';
@@ -77,6 +78,16 @@ test('system buttons come with their windows, in columns of four to the left', a
   gd.player.sendNotif(Notif.SYSTEM_FACE, false);
   wait(300);
   expect([bar.grp_control.visible, bar.grp_sysBtns.visible]).toEqual([true, false]);
+  game.end();
+});
+
+test('what stands beside the hero leaves while the system buttons are there', async () => {
+  const { game, bar } = await play();
+  const skill = game.open<UIBase>(855);
+  game.tap(bar.btn_toggle);
+  expect(skill.visible).toBe(false);
+  game.tap(bar.btn_toggle);
+  expect(skill.visible).toBe(true);
   game.end();
 });
 
