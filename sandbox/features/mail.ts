@@ -155,6 +155,12 @@ export function sendMail(hero: Hero, letter: Pick<Mail, 'title' | 'content' | 'i
   hero.send(EmailModel, 4, mail);
 }
 
+/** Tells a player what he must not miss: who is away finds it in his box. */
+export function notify(hero: Hero, title: string, content: string, how: 'inform' | 'warn' = 'inform'): void {
+  if (hero.isAway) sendMail(hero, { title, content, items: '' });
+  else hero[how](content);
+}
+
 /** What was earned by midnight and not taken comes by mail: all of one kind in the same one. */
 export function sendLeftovers(hero: Hero, of: string, items: string): void {
   if (!items) return;

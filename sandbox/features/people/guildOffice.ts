@@ -6,7 +6,7 @@ import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { isDecentText } from '../../world/names';
 import { Walker } from '../../world/Walker';
-import { sendMail } from '../mail';
+import { notify } from '../mail';
 import { ignores } from './friends';
 import { join, Parting, part, refuse, vainInvitation } from './guild';
 import { isOfficer, postOf, settingBeans, tellApplicants, tellMembers } from './guildNews';
@@ -66,11 +66,7 @@ on(UnionModel, 23, (hero, { settingType, value, level }) => {
     for (const setting of settingBeans(guild)) member.send(UnionModel, 24, setting);
 });
 
-/** Who is away reads it when he comes back. */
-function tellParted(member: Hero, content: string): void {
-  if (member.isAway) sendMail(member, { title: '行会通知', content, items: '' });
-  else member.warn(content);
-}
+const tellParted = (member: Hero, content: string): void => notify(member, '行会通知', content, 'warn');
 
 const memberOf = (hero: Hero, id: Hero['lid']): Hero | undefined =>
   [...(hero.guild?.members.keys() ?? [])].find(({ lid }) => lid.equals(id));

@@ -11,6 +11,7 @@ import { salvage } from '../../world/insets';
 import { type BagItem, ItemKind, itemRow, newItem } from '../../world/items';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
+import { notify } from '../mail';
 
 type Product = Reply<typeof BourseModel, 15>;
 type Coins = [itemId: number, count: number][];
@@ -45,6 +46,11 @@ export interface Deal {
 }
 
 const nameOf = (itemId: number): string => itemRow(itemId)?.[ItemColumn.name] ?? '';
+
+/** Those who play by themselves read no letters. */
+function tell(hero: Hero, text: string, how?: 'warn'): void {
+  if (!(hero instanceof Walker)) notify(hero, '拍卖行通知', text, how);
+}
 
 function giveBack(coins: Coins, hero: Hero): void {
   for (const [itemId, count] of coins) hero.bag.add(itemId, count);
@@ -197,7 +203,7 @@ export class AuctionHouse {
     bid.hero.send(BourseModel, 19, { itemId: buyCostItemId, count });
     if (bid.hero.isAway) {
       const back = `${count}${nameOf(buyCostItemId)}已退回`;
-      bid.hero.inform(`${nameOf(lot.item.itemId)}有人出价更高，${back}`);
+      tell(bid.hero, `${nameOf(lot.item.itemId)}有人出价更高，${back}`);
     }
     return coins;
   }
@@ -212,10 +218,10 @@ export class AuctionHouse {
       this.remove(lot);
       handOver(item, bid.hero);
       happened('gained', bid.hero, itemId, count, 'people');
-      bid.hero.inform(`${nameOf(itemId)}归你了`);
+      tell(bid.hero, `${nameOf(itemId)}归你了`);
     } else if (!lot.isKept) {
       lot.isKept = true;
-      bid.hero.warn(`背包已满，拍到的${nameOf(itemId)}先替你留着`);
+      tell(bid.hero, `背包已满，拍到的${nameOf(itemId)}先替你留着`, 'warn');
     }
   }
 
@@ -227,7 +233,7 @@ export class AuctionHouse {
     const sum = coins.reduce((all, [, count]) => all + count, 0);
     for (const [itemId, count] of coins) seller?.gain(itemId, count);
     seller?.send(BourseModel, 3, { type: GONE, productInfo: product });
-    seller?.inform(`${nameOf(item.itemId)}已售出，卖了${sum}${nameOf(product.buyCostItemId)}`);
+    if (seller) tell(seller, `${nameOf(item.itemId)}已售出，卖了${sum}${nameOf(product.buyCostItemId)}`);
     this.deals.unshift({
       product: { ...product, dealSecStamp: this.world.seconds() },
       people: [seller, hero],
@@ -243,7 +249,7 @@ export class AuctionHouse {
       else if (!lot.seller || lot.seller instanceof Walker) this.remove(lot);
       else if (!lot.isKept) {
         lot.isKept = true;
-        lot.seller.inform(`${nameOf(lot.item.itemId)}没有人要，去拍卖行取回吧`);
+        tell(lot.seller, `${nameOf(lot.item.itemId)}没有人要，去拍卖行取回吧`);
       }
     }
   }

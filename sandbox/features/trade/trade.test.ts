@@ -279,6 +279,30 @@ test('a full bag takes what fits on its stacks; what else somebody has won waits
   expect([seller.bag.coins.get(MONEY), winner.bag.count(SWORD)]).toEqual([40, swords]);
 });
 
+test('who was away reads in his mail what each of his goods has brought', async () => {
+  const [ann, bob] = players as [TestPlayer, TestPlayer];
+  const [seller, buyer] = heroes as [Hero, Hero];
+  seller.bag.add(SWORD, 4);
+  buyer.bag.add(MONEY, 400);
+  const lots: Long[] = [];
+  for (const price of [61, 62, 63, 64]) {
+    const { lid } = seller.bag.find(undefined, SWORD)!;
+    ann.send(BourseModel, 14, { lid, count: 1, joinType: 2, costItemId: MONEY, price: 10, banPrice: price });
+    lots.push((await ann.next(BourseModel, 15)).productId);
+  }
+  await ann.leave();
+  for (const productId of lots) bob.send(BourseModel, 13, { productId, count: 1 });
+  await bob.all(BourseModel, 3);
+  const again = await TestPlayer.connect(sandbox);
+  await again.enter('ann');
+  again.send(EmailModel, 1, {});
+  const letters = (await again.next(EmailModel, 2)).emails.map((mail) => mail?.content ?? '');
+  expect(
+    [61, 62, 63, 64].map((price) => letters.filter((text) => text.includes(`卖了${price}`)).length),
+  ).toEqual([1, 1, 1, 1]);
+  expect(seller.bag.coins.get(MONEY)).toBe(250);
+});
+
 test('money that is bound to a buyer is bound to the seller, too', async () => {
   const [ann, bob] = players as [TestPlayer, TestPlayer];
   const [seller, buyer] = heroes as [Hero, Hero];
