@@ -17,6 +17,7 @@ import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { pursesOf } from '../../world/Bag';
 import { Guild } from '../../world/Guild';
 import { Instance } from '../../world/Instance';
+import { Monster } from '../../world/Monster';
 import { guildName } from '../../world/names';
 import { mayStrike } from '../../world/relations';
 import { Walker } from '../../world/Walker';
@@ -319,6 +320,18 @@ test('who fights for the alliance spares his own guild, its allies and theirs, a
   expect(own!.bean().asuramName).toBe(far!.bean().asuramName);
   place.isOver = true;
   expect(struck()).not.toContain(true);
+});
+
+test('whoever has struck a boss of the treasure land gets what it guards', async () => {
+  const { leader, member } = await found();
+  const [boss = 0] = numbers(setting(43180));
+  const treasures = numbers(setting(Global.GUILD_TREASURES));
+  const guard = new Monster(boss, { x: leader!.x, y: leader!.y, range: 0 });
+  leader!.place!.add(guard, leader!.x, leader!.y);
+  guard.feel(1, leader!);
+  guard.lose(guard.hp);
+  guard.feel(1, member!);
+  expect(treasures.map((itemId) => member!.bag.count(itemId))).toEqual([1, 1]);
 });
 
 test('a treasure land stays as its guests leave it, and a hero sees two a week, in whichever guild', async () => {

@@ -11,6 +11,7 @@ import type { Guild } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
+import type { Monster } from '../../world/Monster';
 import { ofEach, ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
 import { leavesMore } from '../../world/loot';
@@ -131,11 +132,13 @@ function askLeader(hero: Hero): void {
 
 /** What its bosses guard, as the page shows it. */
 const BOSSES = 43180;
-leavesMore((_, { monsterId }) =>
-  numbers(setting(BOSSES)).includes(monsterId)
-    ? numbers(setting(Global.GUILD_TREASURES)).map((itemId) => [itemId, 1])
-    : [],
-);
+const guardedBy = ({ monsterId }: Monster): number[] =>
+  numbers(setting(BOSSES)).includes(monsterId) ? numbers(setting(Global.GUILD_TREASURES)) : [];
+leavesMore((_, monster) => guardedBy(monster).map((itemId) => [itemId, 1]));
+/** They know the guild, not the hero: whoever has helped gets as much. */
+when('helped', (hero, monster) => {
+  for (const itemId of guardedBy(monster)) hero.gain(itemId, 1);
+});
 
 on(UnionbaodiModel, 2, (hero) => {
   const { guild } = hero;
