@@ -11,6 +11,8 @@ const CHAIN = 420_001;
 const FIRST = 1;
 /** Who stands beside the first pack of the chain, and beside the others. */
 const [FIRST_FIGURES, OTHER_FIGURE] = [46062, 46218];
+/** Where the left one of two stands, and who is alone: at the side his wings would leave the window. */
+const [LEFT, MIDDLE] = [36, 95];
 
 /** The pack of a chain of activities: each opens when the one before is bought out. */
 export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSkin') {
@@ -49,6 +51,7 @@ export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSk
     const [left = 0, right = 0] = numbers(cm.global[isFirst ? FIRST_FIGURES : OTHER_FIGURE]?.value);
     this.figure.model = left;
     this.figure2.model = right;
+    this.figure.x = right ? LEFT : MIDDLE;
     this.txt_desc.text = activity?.description ?? '';
   }
 }
