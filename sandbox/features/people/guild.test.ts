@@ -22,6 +22,7 @@ import { guildName } from '../../world/names';
 import { mayStrike } from '../../world/relations';
 import { Walker } from '../../world/Walker';
 import { findTask, finish } from '../tasks';
+import { CONTRIBUTION } from './guildNews';
 
 const MONEY = 2;
 const COINS = 1;
@@ -320,6 +321,22 @@ test('who fights for the alliance spares his own guild, its allies and theirs, a
   expect(own!.bean().asuramName).toBe(far!.bean().asuramName);
   place.isOver = true;
   expect(struck()).not.toContain(true);
+});
+
+test('what somebody has done for one guild is no merit in the next', async () => {
+  const { leader, member } = await found();
+  const merits = async (): Promise<number[]> => {
+    ann.send(UnionModel, 10, {});
+    const { memberInfo } = (await ann.all(UnionModel, 5)).at(-1)!;
+    return memberInfo.map((one) => one!.contribution.toNumber());
+  };
+  member!.gain(CONTRIBUTION, 50);
+  expect(await merits()).toEqual([0, 50]);
+  const { guild } = leader!;
+  new Guild('观潮阁', member!);
+  guild!.leave(leader!);
+  member!.guild!.take(leader!);
+  expect(await merits()).toEqual([0, 0]);
 });
 
 test('whoever has struck a boss of the treasure land gets what it guards', async () => {

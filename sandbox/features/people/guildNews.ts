@@ -40,10 +40,14 @@ export const guildBean = ({ id, name, level, leader, members }: Guild) => ({
 });
 
 export const CONTRIBUTION = 7;
-/** What a member has done for his guild, by gifts and by tasks. */
-const contributions = ofHero(() => ({ total: 0 }));
+/** What a member has done for his guild, by gifts and by tasks: in another one he begins anew. */
+const contributions = ofHero((): { guild?: Guild; total: number } => ({ total: 0 }));
+const contributionOf = (hero: Hero): number =>
+  contributions(hero).guild === hero.guild ? contributions(hero).total : 0;
 when('gained', (hero, itemId, count) => {
-  if (itemId === CONTRIBUTION && hero.guild) contributions(hero).total += count;
+  const { guild } = hero;
+  if (itemId === CONTRIBUTION && guild)
+    Object.assign(contributions(hero), { guild, total: contributionOf(hero) + count });
 });
 
 export const settingBeans = ({ isOpen, leastLevel, callers: value }: Guild) => [
@@ -71,7 +75,7 @@ export function tellGuild(hero: Hero): void {
   const { guild } = hero;
   if (!guild) return;
   const count = (post: number) => [...guild.members.values()].filter((held) => held === post).length;
-  const given = Long.fromNumber(contributions(hero).total);
+  const given = Long.fromNumber(contributionOf(hero));
   hero.send(UnionModel, 5, {
     ...blankReply(UnionModel, 5),
     positionInfo: {
@@ -91,7 +95,7 @@ export function tellGuild(hero: Hero): void {
       memberLevel: member.level,
       position,
       offlineTime: Long.fromNumber(member.awaySince),
-      contribution: Long.fromNumber(contributions(member).total),
+      contribution: Long.fromNumber(contributionOf(member)),
       crossSBKKillCount: playedToday(member) ? sieges.reduce((sum, killsOf) => sum + killsOf(member), 0) : 0,
     })),
     unionSetting: settingBeans(guild),
