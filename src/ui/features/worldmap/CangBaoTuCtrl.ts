@@ -74,7 +74,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
 
   override update(id: number): void {
     if (id === Notif.HERO_CELL) this.look();
-    if (id === ARRIVED && this.state === State.WALKING) this.walk();
+    if (id === ARRIVED) this.arrived();
     if (id === DISTURBED && this.endDigging) {
       this.stop();
       ncm.err('挖宝中断');
@@ -123,16 +123,22 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
     }
   }
 
+  /** Whoever falls on the way stands elsewhere: he has to set out anew. */
+  private arrived(): void {
+    if (gd.map.curMapId !== this.mapId) this.turnTo(State.IDLE);
+    if (this.state === State.WALKING) this.walk();
+    else this.look();
+  }
+
   private walk(): void {
     const { curMapId } = gd.map;
-    if (curMapId !== this.mapId) return;
     this.look();
-    const arrived = () => {
+    const isThere = () => {
       if (!this.digsThen) return;
       gd.arpgInst.setAutoFight(AutoFight.MANUAL);
       this.dig();
     };
-    if (this.distance > 0) gd.map.gotoStagePoint(this.spot.x, this.spot.y, curMapId, true, true, arrived);
+    if (this.distance > 0) gd.map.gotoStagePoint(this.spot.x, this.spot.y, curMapId, true, true, isThere);
   }
 
   /** The arrow shows the way, and the ground the spot. */
@@ -149,6 +155,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
         -1,
       );
     if (distance <= REACH) return this.turnTo(State.THERE);
+    if (this.state === State.THERE) this.turnTo(State.IDLE);
     const hero = emIns.firstPlayer?.gameObject;
     if (!hero || !Number.isFinite(distance)) return;
     const direction = DirectionUtil.getForwardByGridXY(hero.gridX, hero.gridY, spot.x, spot.y);

@@ -263,6 +263,11 @@ it('a treasure map leads to its spot, where the hero digs as long as nobody move
   game.tap(guide.posLabel);
   expect([guide.posLabel.text, walks.at(-1)?.slice(0, 3)]).toEqual(['寻路中', [20, 9, FIELD]]);
   expect([stand(15, 9), stand(16, 13)]).toEqual(['寻路中', '开启宝藏']);
+  gd.map.enter(CAVE);
+  gd.arpgInst.sendNotif(231);
+  expect(guide.posLabel.text).toBe('点击寻找');
+  gd.map.enter(FIELD);
+  expect(stand(16, 13)).toBe('开启宝藏');
   game.sent();
   // He fights by himself, and lets go of that while he digs.
   gd.arpgInst.setAutoFight(AutoFight.FIGHT);
