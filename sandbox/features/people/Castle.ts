@@ -4,6 +4,7 @@ import type { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import type { World } from '../../world/World';
+import { notify } from '../mail';
 import { guildsOf } from './guildNews';
 
 /** Something that a siege has brought: a leader names it by its key. */
@@ -95,7 +96,8 @@ export class Castle {
     this.given.add(spoil.key);
     member.gain(spoil.itemId, spoil.count);
     const name = itemRow(spoil.itemId)?.[ItemColumn.name] ?? '';
-    if (member !== leader) member.inform(`${leader.name}把战利品${name}×${spoil.count}分给了你`);
+    if (member !== leader)
+      notify(member, '攻城战利品', `${leader.name}把战利品${name}×${spoil.count}分给了你`);
     return true;
   }
 

@@ -105,7 +105,7 @@ on(UnionModel, 22, (hero, { memberId, position }) => {
     oldPosition: before,
     newPosition: position,
   });
-  member.inform(`你现在是${guild.name}的${nameOfPost(position)}`);
+  notify(member, '行会通知', `你现在是${guild.name}的${nameOfPost(position)}`);
   tellMembers(guild);
   tellApplicants(guild);
 });
