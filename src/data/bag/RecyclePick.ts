@@ -12,7 +12,7 @@ import type { Long } from '#platform/Long';
 import { storage } from '#platform/services/storage';
 import { cm, gd } from '#registry';
 import { isHandSlot } from './BagData';
-import { partsOf } from './recipeParts';
+import { partsOf, type Recipe } from './recipeParts';
 
 /** From this quality on nobody misses a piece without having been asked, and from the next one on none goes by itself. */
 const PRECIOUS = 40;
@@ -29,12 +29,47 @@ export type Recyclable = ItemLike & { lid: Long };
 /** The same as cells have it. */
 type Copied = ItemLike & { lid: Long | null };
 
+/** What recipes take of a thing. */
+interface Demand {
+  most: number;
+  /** Recipes that work only so often. */
+  rare: Recipe[];
+}
+
+const demands = new WeakMap<typeof cm.compound_id, Map<number, Demand>>();
+
+function demandFor(wanted: number): Demand | undefined {
+  const recipes = cm.compound_id;
+  let read = demands.get(recipes);
+  if (!read) {
+    demands.set(recipes, (read = new Map<number, Demand>()));
+    for (const recipe of Object.values(recipes)) {
+      if (recipe?.type4 !== MAKE) continue;
+      for (const [itemId, count] of partsOf(recipe).materials) {
+        const { most, rare } = read.get(itemId) ?? { most: 0, rare: [] };
+        read.set(itemId, { most: Math.max(count, most), rare: recipe.time ? [...rare, recipe] : rare });
+      }
+    }
+  }
+  return read.get(wanted);
+}
+
+/** The most of a thing that a recipe takes. */
+export const neededOf = (itemId: number): number => demandFor(itemId)?.most ?? 0;
+
+/** Something that is made but once begins with this piece, and he hasn't made it yet. */
+function isRareStart(itemId: number): boolean {
+  const career = cm.item[itemId]?.[ItemColumn.career];
+  if (career && career !== gd.player.career) return false;
+  return !!demandFor(itemId)?.rare.some(({ id, time }) => gd.countData.getCount(id) < time);
+}
+
 /**
  * Gear that is worth more to him than what he wears in its place or what sits in it, books that teach him something new, and
- * what a task asks for.
+ * what a task or a recipe for something rare asks for.
  */
 export function isWanted(item: ItemLike): boolean {
-  if (gd.task.asksFor(item.itemId)) return true;
+  if (gd.task.asksFor(item.itemId) || isRareStart(item.itemId)) return true;
   const row = cm.item[item.itemId];
   // The fire in what he wears goes over to it.
   const hunDunGemId = item.hunDunGemId || (worn(checkSubType(slotOf(item.itemId)))?.hunDunGemId ?? 0);
@@ -82,23 +117,6 @@ export const mayRecycle = (item: Copied, among: readonly Copied[]): boolean =>
   isFree(item) && !isToBeWorn(item, among);
 
 const qualityOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.quality] ?? 0;
-
-const needed = new WeakMap<typeof cm.compound_id, Map<number, number>>();
-
-/** The most of a thing that a recipe takes. */
-export function neededOf(wanted: number): number {
-  const recipes = cm.compound_id;
-  let most = needed.get(recipes);
-  if (!most) {
-    needed.set(recipes, (most = new Map<number, number>()));
-    for (const recipe of Object.values(recipes)) {
-      if (recipe?.type4 !== MAKE) continue;
-      for (const [itemId, count] of partsOf(recipe).materials)
-        most.set(itemId, Math.max(count, most.get(itemId) ?? 0));
-    }
-  }
-  return most.get(wanted) ?? 0;
-}
 
 /** So rare that the player is asked before it goes. */
 export const isSplendid = (itemId: number): boolean => qualityOf(itemId) >= SPLENDID;

@@ -314,6 +314,19 @@ describe('making room', () => {
     expect(gd.recycling.lidss.map(String)).toEqual(['4']);
   });
 
+  it('leaves one piece for what can be made but once, until it is made', () => {
+    const rare = { id: 7, type4: 1, product: '10#1', itemid1: '101#1', time: 1 };
+    Object.assign(cm, { compound_id: { 7: rare } });
+    change({
+      emptyFastGridCount: 9,
+      itemList: [item(101, 1, { lid: lid(1) }), item(101, 1, { lid: lid(2) })],
+    });
+    const picked = () => Object.keys(gd.recycling.recyclePick.lids()).length;
+    expect(picked()).toBe(1);
+    vi.spyOn(gd.countData, 'getCount').mockReturnValue(1);
+    expect(picked()).toBe(2);
+  });
+
   it('never takes what the player took out of the pick, even later', () => {
     const { recyclePick } = gd.recycling;
     change({ emptyFastGridCount: 9, itemList: [item(101), item(103), item(10), item(102)] });

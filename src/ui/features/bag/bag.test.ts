@@ -214,7 +214,7 @@ it('sells nothing by itself while the player still ticks', () => {
   });
   expect(game.sent()).toEqual([[10036, 0, 1, true]]);
   // What a recipe wants stays.
-  cm.compound_id[1] = { type4: 1, itemid1: `${STAFF}#2` } as never;
+  Object.assign(cm, { compound_id: { 1: { type4: 1, itemid1: `${STAFF}#2` } } });
   uim.hide(RECYCLE);
   expect(game.sent()).toEqual([[10007, [lid(1)]]]);
 });
