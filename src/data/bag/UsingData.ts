@@ -107,12 +107,13 @@ export class UsingData extends DataBase {
     return !!COIN_ALERTS[itemId] || !!cm.item[itemId]?.[ItemColumn.wayGet];
   }
 
-  /** Tells the player that he lacks an item, and where to get it. */
-  showLack(itemId: number): void {
+  /** Tells the player that he lacks an item, and where to get it; of a currency also how much he needs, where that is known. */
+  showLack(itemId: number, needed = 0): void {
     if (Vars.banshu) return ncm.err('暂未开放');
     const alert = COIN_ALERTS[itemId];
     const answered = new CallBack3((answer) => this.startCallBack(answer));
-    if (alert) AlertDialog.showAlertById(alert, answered, gd.bag.getCount(itemId, true));
+    const amounts = `${needed > 0 ? `需要${needed}，` : ''}现有${gd.bag.getCount(itemId, true)}`;
+    if (alert) AlertDialog.showAlertById(alert, answered, amounts);
     else if (cm.item[itemId]?.[ItemColumn.wayGet]) quickGetItem(itemId);
     else ncm.err('道具不足');
     this.sendNotif(237);

@@ -275,9 +275,10 @@ export class StoreData extends DataBase {
   /** Tells what is missing of a price, and where it comes from. A coupon may make up for it. */
   private lacks(row: StoreRow, total: number): boolean {
     const { moneyType } = row;
-    if (checkCostItems(`${moneyType}#${total - this.couponFor(row, total)}`, true)) return false;
+    const cost = total - this.couponFor(row, total);
+    if (checkCostItems(`${moneyType}#${cost}`, true)) return false;
     ncm.err(`${nameOf(moneyType)}不足`);
-    if (gd.using.hasSource(moneyType)) gd.using.showLack(moneyType);
+    if (gd.using.hasSource(moneyType)) gd.using.showLack(moneyType, cost);
     return true;
   }
 

@@ -74,8 +74,8 @@ it('buys after a question, and offers coupons that the total reaches', () => {
   expect(hero.alerts).toEqual([]);
   gd.store.commonBuy(row, 1);
   expect(hero.sent).toEqual([]);
-  // He hears what he has.
-  expect(hero.alerts.pop()).toMatchObject({ id: NO_MONEY, args: 0 });
+  // He hears what it costs and what he has.
+  expect(hero.alerts.pop()).toMatchObject({ id: NO_MONEY, args: '需要100，现有0' });
   gd.bag.coins[2] = 1000;
   gd.store.commonBuy(row, 1);
   expect(hero.alerts[0]).toMatchObject({ id: 87, args: [100, '元宝'] });

@@ -17,7 +17,7 @@ const [WAYS, HUB] = [808, 536];
 export function paysHunt(cost: Joined): boolean {
   const price = itemCount(cost);
   if (!price || checkCostItems(cost, true)) return !!price;
-  if (kindOf(price.itemId) === MONEY) gd.using.showLack(price.itemId);
+  if (kindOf(price.itemId) === MONEY) gd.using.showLack(price.itemId, price.count);
   else uim.show(WAYS, new UIData(null, price.itemId));
   return false;
 }

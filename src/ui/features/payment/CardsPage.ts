@@ -31,7 +31,7 @@ function dealOf({ id, cost, condition }: Card): Deal {
   );
   const isSold = !!lack && gd.store.canGet(lack);
   const run = (): boolean => {
-    if (isSold) gd.using.showLack(lack.itemId);
+    if (isSold) gd.using.showLack(lack.itemId, lack.count);
     else openPay();
     return false;
   };

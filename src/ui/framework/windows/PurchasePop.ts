@@ -133,10 +133,11 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     const { chosen } = this;
     if (!chosen) return;
     const count = this.picker.value;
+    const cost = this.costOf(chosen, count);
     if (chosen.most <= 0) ncm.err(chosen.refusal ?? '购买次数不足！');
-    else if (this.costOf(chosen, count) > gd.bag.getCount(chosen.coin, true)) {
+    else if (cost > gd.bag.getCount(chosen.coin, true)) {
       ncm.err(`${nameOf(chosen.coin)}不足`);
-      if (gd.using.hasSource(chosen.coin)) gd.using.showLack(chosen.coin);
+      if (gd.using.hasSource(chosen.coin)) gd.using.showLack(chosen.coin, cost);
     } else {
       chosen.buy(count);
       this.closeUI();

@@ -51,7 +51,7 @@ export function showSource({ price, unbound }: Pick<Deal, 'price' | 'unbound'>):
   // What the deal has opened by itself would close again, and a question of its own offers another way.
   if (uim.getUI(WAYS) || AlertDlgManager.Instance.open) return;
   const lack = itemCounts(price).find(({ itemId, count }) => gd.bag.getCount(itemId, !unbound) < count);
-  if (lack && gd.using.hasSource(lack.itemId)) gd.using.showLack(lack.itemId);
+  if (lack && gd.using.hasSource(lack.itemId)) gd.using.showLack(lack.itemId, lack.count);
 }
 
 /** Whether a price is held; who lacks some of it is told what, and where to get it. */
