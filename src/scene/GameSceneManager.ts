@@ -61,8 +61,9 @@ export class GameSceneManager {
   curInstance: ARPGInstanceBase | null = null;
   /** The map is one on which the hero fights from the start. */
   private hunts = false;
-  /** The hero fought by himself when he went into a place with a way out: only then does he go on with it outside. */
-  private foughtOutside = false;
+  /** Where the hero fought by himself when he went into a place with a way out: only then does he go on with it outside. */
+  private foughtOn: number | undefined;
+  private isBack = false;
   private comesToRest = false;
   private readonly input = new SceneInput(this.root, this.camera, () => this.curInstance);
   private ground: MapLayer | null = null;
@@ -105,8 +106,12 @@ export class GameSceneManager {
     console.log('oldMap>>>>>', gd.map.curMapId, mapId);
     const before = gd.map.curMapId;
     const [wasInside, isInside] = [hasWayOut(before), hasWayOut(mapId)];
-    if (isInside && !wasInside) this.foughtOutside = gd.arpgInst.autoFightType === AutoFight.FIGHT;
-    this.comesToRest = this.hunts || (wasInside && !isInside && !this.foughtOutside);
+    const comesOut = wasInside && !isInside;
+    if (isInside && !wasInside)
+      this.foughtOn = gd.arpgInst.autoFightType === AutoFight.FIGHT ? before : undefined;
+    // Monsters don't wait until he has rested.
+    this.isBack = comesOut && this.foughtOn === mapId;
+    this.comesToRest = this.hunts || (comesOut && this.foughtOn === undefined);
     if (isInside || gd.arpgInst.fightsOn === mapId) gd.questing.callAway(mapId);
     emIns.selectEntity();
     if (this.host && this.curInstance && sceneLayers.world.alpha === 1) {
@@ -257,7 +262,7 @@ export class GameSceneManager {
     for (const told of [gd.arpgInst, gd.map]) told.sendNotif(Notif.MAP, gd.map.curMapId);
     gd.player.sendNotif(231);
     gd.player.sendNotif(Notif.SCENE);
-    this.hunts = fightOnArrival(this.comesToRest);
+    this.hunts = fightOnArrival(this.comesToRest, this.isBack);
     gd.questing.arrived();
   }
 }

@@ -698,11 +698,11 @@ test('the automatic fight goes on from map to map, and ends in town or before wh
 });
 
 test('who comes out of an arena fights on only if he did so before, or if a task has sent him to hunt', () => {
-  const comesOut = (before: number, comesToHunt = false): number => {
+  const comesOut = (before: number, comesToHunt = false, atEnd: number = AutoFight.FIGHT): number => {
     gd.arpgInst.setAutoFight(before);
     world.enter(ARENA, 50, 50);
     Object.assign(gd.questing, { comesToHunt });
-    gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+    gd.arpgInst.setAutoFight(atEnd);
     world.enter(1, 50, 50);
     return gd.arpgInst.autoFightType;
   };
@@ -710,6 +710,7 @@ test('who comes out of an arena fights on only if he did so before, or if a task
   expect(comesOut(AutoFight.MANUAL, true)).toBe(AutoFight.FIGHT);
   expect(comesOut(AutoFight.MANUAL)).toBe(AutoFight.MANUAL);
   expect(comesOut(AutoFight.FIGHT)).toBe(AutoFight.FIGHT);
+  expect(comesOut(AutoFight.FIGHT, false, AutoFight.MANUAL), 'he has won in there').toBe(AutoFight.FIGHT);
 });
 
 test('who goes to a boss fights as soon as he is there, and only there', () => {

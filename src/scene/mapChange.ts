@@ -66,11 +66,11 @@ export const HUNTS: readonly number[] = [
 ];
 
 /**
- * Who enters one of these or goes to a boss has come to fight: his hero sets about it, and rests when he is back, unless the
- * player has sent him from there to hunt for a task. In town there is nobody to fight, and only a patrol goes on. Whoever was
- * sent to somebody talks to him first. Says whether he is on a hunt.
+ * Who enters one of these or goes to a boss has come to fight: his hero sets about it, and rests afterwards, unless the
+ * player has sent him from there to hunt for a task, or he is back where he fought before (`isBack`). In town there is nobody
+ * to fight, and only a patrol goes on. Whoever was sent to somebody talks to him first. Says whether he is on a hunt.
  */
-export function fightOnArrival(comesToRest: boolean): boolean {
+export function fightOnArrival(comesToRest: boolean, isBack = false): boolean {
   const { arpgInst } = gd;
   gd.autopatrol.arrived(gd.map.config);
   const { mapId, duplicateType = 0 } = cm.duplicate[gd.running.cfgId] ?? {};
@@ -80,7 +80,8 @@ export function fightOnArrival(comesToRest: boolean): boolean {
   const seeksBoss = arpgInst.fightsOn === gd.map.curMapId && !isExpected;
   arpgInst.fightsOn = undefined;
   if (!seeksBoss) Object.assign(arpgInst, { soughtBoss: 0, soughtPrey: [] });
-  if (hunts || seeksBoss) arpgInst.setAutoFight(AutoFight.FIGHT);
+  const fightsOn = isBack && !isHome && !isExpected;
+  if (hunts || seeksBoss || fightsOn) arpgInst.setAutoFight(AutoFight.FIGHT);
   else if (
     ((comesToRest && !gd.questing.comesToHunt) || isHome || isExpected) &&
     arpgInst.autoFightType === AutoFight.FIGHT
