@@ -104,7 +104,7 @@ const messages = {
     ['StrangefireModel', 8, { configId: 1, rewardId: 1 }, [760]],
   ],
   zhuansheng: [
-    ['ZhuanshengModel', 2, { zhuanSheng: 1, canZhuanSheng: 0, zhuanShengPoint: [], mapId: [] }, [608]],
+    ['ZhuanshengModel', 2, { zhuanSheng: 1, canZhuanSheng: 0, zhuanShengPoint: [], mapId: [] }, [607, 608]],
     ['ZhuanshengModel', 8, 3, [610]],
   ],
   gifts: [['ZhuanshengModel', 7, gifts, [609]]],

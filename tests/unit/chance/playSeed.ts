@@ -238,6 +238,8 @@ export class Play {
     if (!other?.hero.place || !other.hero.client || !hero.client || !hero.place) return;
     await stuckWindows(game);
     const { x, y, place, lid } = other.hero;
+    // Meanwhile he may have lost his connection.
+    if (!place) return;
     if (place !== hero.place || hero.distance(other.hero) > NEAR) hero.headFor(place, x + 1, y);
     await game.pass(3000);
     rooms.emIns.selectEntity(lid.toString());
