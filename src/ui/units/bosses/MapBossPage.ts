@@ -28,7 +28,7 @@ function returnOnMap(mapId: number, monster: number): number | undefined {
 /** A family of bosses by their maps: a tab for each map, whose server tells how its bosses stand. */
 export abstract class MapBossPage extends BossPage {
   protected abstract readonly family: number;
-  protected override subjects = (): readonly Observable[] => [gd.inst, gd.serv];
+  protected override subjects = (): readonly Observable[] => [gd.inst, gd.serv, gd.xuanShang];
 
   /** Why the hero can't go to a boss now; the map's condition holds already. */
   protected refusal(): string | undefined {
