@@ -63,15 +63,20 @@ export const person = (
   stance: Partial<Stance>,
   { x, y, scale, pitch = 7, yaw = 0 }: Spot,
 ): Picture =>
-  shootPerson(personMeshes({ dress, gear }), stance, {
-    yaw,
-    pitch,
-    scale,
-    width: WIDTH,
-    height: HEIGHT,
-    originX: x,
-    originY: y,
-  });
+  // People of scenes look past the viewer: so the flat of a blade shows.
+  shootPerson(
+    personMeshes({ dress, gear }),
+    { edgeR: [0, -1, -0.6], ...stance },
+    {
+      yaw,
+      pitch,
+      scale,
+      width: WIDTH,
+      height: HEIGHT,
+      originX: x,
+      originY: y,
+    },
+  );
 
 /** A dark bank of rock along the lower edge. */
 export function cliff(
