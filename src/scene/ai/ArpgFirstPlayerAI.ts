@@ -15,7 +15,7 @@ import { chooseSkill } from '../fight/chooseSkill';
 import { ArpgAI } from './ArpgAI';
 import { hasCorpse, isOwnCorpse } from './corpses';
 import { remindFirstDrop } from './firstDrop';
-import { HuntingGrounds, isAmong, isPrey } from './huntingGrounds';
+import { HuntingGrounds, isAmong, isBeneath, isPrey } from './huntingGrounds';
 import { remindOutgrown } from './outgrown';
 import { isWanted } from './pickUp';
 import { soughtPlants, taskPrey } from './taskPrey';
@@ -213,7 +213,12 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     // Others would lead him away from where his task is, or keep him from those whom he was sent for.
     if (this.isAtTask(hero) || this.isSentFor()) return beside(BESIDE.WHILE_HUNTING);
     const { foes } = this;
-    return nearestEnemy(hero, [...foes, ...monsters]) ?? nearestKnownEnemy(hero, [...foes, ...beyond()]);
+    const worthwhile = monsters.filter(({ monsterObject }) => !isBeneath(monsterObject?.config));
+    return (
+      nearestEnemy(hero, [...foes, ...worthwhile]) ??
+      beside(BESIDE.WHILE_HUNTING) ??
+      nearestKnownEnemy(hero, [...foes, ...beyond()])
+    );
   }
 
   /** Where two sides fight, the heroes of the other one are what he has come for. In a castle he strikes back. */

@@ -10,6 +10,8 @@ const ORDINARY = 1;
 const DARING = 2;
 /** Levels by which they may be below him for him to learn much of them. */
 const OUTGROWN = 10;
+/** The same for him to learn nothing at all. */
+const USELESS = 15;
 /** Cells from which he sees that nobody is at home. */
 const SIGHT = 5;
 /** Milliseconds until he looks again where he has found nobody. */
@@ -24,21 +26,27 @@ const isHuntingMap = (): boolean =>
 
 const isInReach = (monster: MonsterRow): boolean =>
   isOrdinary(monster) && monster!.showLevel <= gd.player.level + DARING;
-export const isOutgrown = (monster: MonsterRow): boolean =>
-  !!monster && monster.showLevel <= gd.player.level - OUTGROWN;
+const isBelow = (monster: MonsterRow, levels: number): boolean =>
+  !!monster && monster.showLevel <= gd.player.level - levels;
+export const isOutgrown = (monster: MonsterRow): boolean => isBelow(monster, OUTGROWN);
 
-/** Some who live on this map still teach the hero something. */
-const isTaughtHere = (): boolean =>
-  !!cm.mongen[gd.map.curMapId]?.some(({ mid }) => isInReach(cm.monster[mid]) && !isOutgrown(cm.monster[mid]));
+/** Some who live on this map aren't so far below the hero. */
+const hasBetter = (levels: number): boolean =>
+  !!cm.mongen[gd.map.curMapId]?.some(({ mid }) => {
+    const monster = cm.monster[mid];
+    return isInReach(monster) && !isBelow(monster, levels);
+  });
+
+/** The hero would stay among them for little or nothing while others on this map still teach him more. */
+export const isBeneath = (monster: MonsterRow): boolean =>
+  isOrdinary(monster) && [OUTGROWN, USELESS].some((levels) => isBelow(monster, levels) && hasBetter(levels));
 
 /**
  * A monster that the hero goes to look for: on hunting grounds he leaves bosses and those far above him in peace, and those
  * far below him as long as there are others.
  */
 export const isPrey = (monster: MonsterRow): boolean =>
-  isHuntingMap()
-    ? isInReach(monster) && (!isOutgrown(monster) || !isTaughtHere())
-    : !!monster && !monster.gather;
+  isHuntingMap() ? isInReach(monster) && !isBeneath(monster) : !!monster && !monster.gather;
 
 /** Cells within which the hero belongs to a hunting ground. */
 const GROUND = 24;

@@ -4,7 +4,7 @@ import { numbers } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, ncm } from '#registry';
 import { hasWayOut } from '../mapChange';
-import { isOrdinary, isOutgrown } from './huntingGrounds';
+import { isBeneath, isOrdinary, isOutgrown } from './huntingGrounds';
 import { taskPrey } from './taskPrey';
 
 /** The kind of links that lead to a row of `deliver`. */
@@ -33,7 +33,8 @@ function worthwhile(): string | undefined {
 export function remindOutgrown(monsterId: number): void {
   if (clock.now < nextWord || hasWayOut(gd.map.curMapId)) return;
   const row = cm.monster[monsterId];
-  if (!row || !isOrdinary(row) || !isOutgrown(row)) return;
+  // Where others still teach him something he only strikes back.
+  if (!row || !isOrdinary(row) || !isOutgrown(row) || isBeneath(row)) return;
   if (gd.task.wants(monsterId) || taskPrey().includes(monsterId)) return;
   const place = worthwhile();
   if (!place) return;
