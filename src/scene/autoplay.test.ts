@@ -342,18 +342,24 @@ test('where nobody is left the automatic fight goes on to the next monsters that
   expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(21) }]);
 });
 
-test('the automatic fight looks for monsters that still teach the hero something, if there are any, and strikes others that bite him', () => {
-  gd.player.level = 22;
-  world.enter(1, 50, 50);
-  world.receive(MapModel, 3, monster(20, BOAR, 55, 50));
-  gd.arpgInst.setAutoFight(1);
-  world.step(2000);
-  expect(world.hero.pathArr.at(-1)).toEqual([50, 74]);
-  const { gridX, gridY } = world.hero.gameObject;
-  world.receive(MapModel, 3, monster(21, BOAR, gridX + 1, gridY + 1));
-  for (let i = 0; i < 100 && world.requests(FightModel, 1).length === 0; i++) world.step(50);
-  expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(21) }]);
-});
+test.each([
+  { level: 22, learns: 'much' },
+  { level: 36, learns: 'little' },
+])(
+  'at level $level the automatic fight looks for those who still teach $learns, and strikes others that bite',
+  ({ level }) => {
+    gd.player.level = level;
+    world.enter(1, 50, 50);
+    world.receive(MapModel, 3, monster(20, BOAR, 55, 50));
+    gd.arpgInst.setAutoFight(1);
+    world.step(2000);
+    expect(world.hero.pathArr.at(-1)).toEqual([50, 74]);
+    const { gridX, gridY } = world.hero.gameObject;
+    world.receive(MapModel, 3, monster(21, BOAR, gridX + 1, gridY + 1));
+    for (let i = 0; i < 100 && world.requests(FightModel, 1).length === 0; i++) world.step(50);
+    expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(21) }]);
+  },
+);
 
 test('who hunts those far below him reads where it would be worth his time, but not while his task is after them, or in an arena', () => {
   const told = vi.spyOn(ncm, 'err').mockReturnValue();
