@@ -18,7 +18,16 @@ export class ZanZhuPop extends PopCommon {
     [Tab.TAKE_BACK]: () => gd.zanZhu.getHuiShouRedHint(),
     [Tab.OWN_DROPS]: () => gd.zanZhu.getGeRenShouBaoHint(OWN_DROPS),
   };
-  protected override subjects = () => [gd.worn, gd.zanZhu, gd.bag, gd.store, gd.insure, gd.skill, gd.task];
+  protected override subjects = () => [
+    gd.worn,
+    gd.zanZhu,
+    gd.bag,
+    gd.store,
+    gd.insure,
+    gd.skill,
+    gd.task,
+    gd.countData,
+  ];
 
   override refr(): void {
     super.refr();
