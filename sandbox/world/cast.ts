@@ -122,13 +122,23 @@ function miss(hero: Hero, { skillId, targetId, x, y }: Order): void {
 const SELDOM = 20_000;
 const explained = ofHero(() => ({ until: 0 }));
 
-/** Whose connection is lost still stands there, and nobody touches him or his cart: whoever tries hears why. */
+/** What a hero hears who has fallen where nobody rises again: he looks on, and his blows hit nobody. */
+export const LOOKS_ON = '你已出局，等同伴分出胜负';
+
+/** Whose connection is lost still stands there, and nobody touches him or his cart. */
+function whyMissed(hero: Hero, targetId: Order['targetId']): string | undefined {
+  if (hero.isOut) return LOOKS_ON;
+  const target = targetId && hero.place!.find(Fighter, targetId)?.master;
+  return target instanceof Hero && target.isAway ? `${target.name}掉线了，等他回来再打` : undefined;
+}
+
+/** Whoever tries in vain hears why. */
 function explainMiss(hero: Hero, { targetId }: Order): void {
   const { now } = hero.world.clock;
-  const target = targetId && now >= explained(hero).until && hero.place!.find(Fighter, targetId)?.master;
-  if (!(target instanceof Hero) || !target.isAway) return;
+  const why = now >= explained(hero).until && whyMissed(hero, targetId);
+  if (!why) return;
   explained(hero).until = now + SELDOM;
-  hero.warn(`${target.name}掉线了，等他回来再打`);
+  hero.warn(why);
 }
 
 /** Runs up to the target and ends beside it. */

@@ -11,6 +11,7 @@ import { FightMode } from '#scene/relations';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { charm } from '../../world/boons';
+import { LOOKS_ON } from '../../world/cast';
 import { missing } from '../../world/conditions';
 import { happened, when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
@@ -339,7 +340,7 @@ when('died', (hero, killer) => {
   for (const foe of fight.others) if (isIn(foe, place)) happened('outfought', foe, shadow);
   tellBoards(fight);
   decide(fight);
-  if (!place.isOver) hero.inform('你已出局，等同伴分出胜负');
+  if (!place.isOver) hero.inform(LOOKS_ON);
 });
 
 /** A side that nobody fights for any more has lost. Passers-by don't stay when those have run whom they came for. */

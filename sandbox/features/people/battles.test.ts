@@ -4,6 +4,7 @@ import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { PeopleList } from '#net/models/FriendModel';
 import { EmailModel } from '#net/models/EmailModel';
+import { FightModel } from '#net/models/FightModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { GradbossModel } from '#net/models/GradbossModel';
 import { entries, fields, numberAt, numbers } from '#logic/text/joined';
@@ -241,6 +242,10 @@ test('who falls in the arena wins with his team, and a fight without an end goes
   hero.feel(1, shadow!);
   await ann.pass(2000);
   expect([hero.isDead, mayStrike(shadow!, hero), mayStrike(hero, shadow!)]).toEqual([false, false, false]);
+  // He stands there unhurt: if he strikes all the same he hears why nobody feels it.
+  ann.send(FightModel, 1, { skillId: 10101, targetId: shadow!.lid, x: shadow!.x, y: shadow!.y });
+  await ann.pass(200);
+  expect((await ann.all(PromptModel, 2)).at(-1)).toContain('你已出局');
   slay(other);
   await ann.pass(200);
   const result = await ann.next(GamepvpModel, 16);
