@@ -46,6 +46,8 @@ const browser = await openBrowser();
 try {
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
   await enterGame(page, `${sandbox.address}?debug=1&user=bench`);
+  // The features follow.
+  await page.waitForFunction('game.gd.shengqi');
   const thread = await page.context().newCDPSession(page);
   await thread.send('Performance.enable', { timeDomain: 'threadTicks' });
   await run(page, 'drawSmall');
