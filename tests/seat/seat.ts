@@ -93,7 +93,9 @@ const doings: Record<string, (...words: string[]) => unknown> = {
   key: (name = '') => page.keyboard.press(name),
   type: (...words) => page.keyboard.type(words.join(' ')),
   wait: (seconds) => wait(Number(seconds) * 1000),
-  reload: () => page.goto(address),
+  reload: async () => {
+    await page.goto(address);
+  },
   /** An order of `sandbox/README.md`. */
   order: async (...words) => {
     const answer = await fetch(new URL('sandbox/do', ground), {

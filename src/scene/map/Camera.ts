@@ -10,6 +10,9 @@ const SHAKE_WIDTH = 7;
 /** What the main screen covers at the edges: who stands at the end of a map is seen beside it. */
 const COVERED = { left: 250, right: 320, top: 170, bottom: 150 } as const;
 
+/** On screens lower than this the buttons at the top come down to the middle: there the hero stands so much below it, with his title. */
+const LOW = { height: 600, below: 26 } as const;
+
 /** Follows a point of the map with the view, as far as something shows there. */
 export class Camera {
   /** The part of the map that is seen, in map pixels. */
@@ -80,7 +83,8 @@ export class Camera {
     const share = this.beyond / zoom;
     const { left, right, top, bottom } = COVERED;
     view.x = within(this.x - view.width / 2, -left * share, this.mapWidth - view.width + right * share);
-    view.y = within(this.y - view.height / 2, -top * share, this.mapHeight - view.height + bottom * share);
+    const middle = view.height / 2 + (this.stageHeight < LOW.height ? LOW.below / zoom : 0);
+    view.y = within(this.y - middle, -top * share, this.mapHeight - view.height + bottom * share);
     world.scale.set(zoom);
     // Whole pixels keep the ground from shimmering.
     const tremble = Math.sin(this.shaking / 14) * SHAKE_WIDTH * (this.shaking / SHAKE_TIME);
