@@ -67,7 +67,9 @@ export class Client {
     hero.seen.clear();
     happened('lost', hero);
     world.clock.after(PATIENCE, () => {
-      if (hero.awaySince === since) hero.leave();
+      if (hero.awaySince !== since) return;
+      hero.restore();
+      hero.leave();
     });
   }
 }

@@ -30,8 +30,8 @@ const LEVEL_UP = 9201;
 /** Milliseconds in which nobody goes for a hero who has arrived or got up. */
 const FIRST_LOOK = 3000;
 
-/** Milliseconds for which a blow from another hero means a fight. */
-const DUEL = 10_000;
+/** Milliseconds for which a blow means a fight. */
+const FIGHT = 10_000;
 
 /** The messages that tell a player something. */
 const Tone = { NEWS: 1, WARNING: 2 } as const;
@@ -81,8 +81,6 @@ export class Hero extends HeroBody {
   private newUntil = 0;
   /** The last that he wasn't told because he was away. */
   private readonly missed = new Map<string, Tone>();
-  /** Clock time of the last blow from another hero. */
-  private duelledAt = -Infinity;
   /** Something had no room in the bag, which he hasn't been told yet. */
   private hasMailed = false;
 
@@ -303,14 +301,13 @@ export class Hero extends HeroBody {
     this.newUntil = this.world.clock.now + FIRST_LOOK;
   }
 
-  /** Whoever is lost in a fight with another hero finds himself as he was: pulling the plug heals nobody. */
+  /** Whoever is lost in a fight finds himself as he was, and his foe too: pulling the plug heals nobody. */
   protected override get recovers(): boolean {
-    return !this.isAway || this.world.timeAt(this.duelledAt) < this.awaySince - DUEL;
+    return !this.isAway || this.world.timeAt(this.lastFight) < this.awaySince - FIGHT;
   }
 
   protected override wasStruck(by: Fighter, hurt: number): void {
     super.wasStruck(by, hurt);
-    if (by.master instanceof Hero) this.duelledAt = this.world.clock.now;
     happened('hurt', this, by);
     // His companions stand up for him, also while he does something else.
     if (!this.target || this.target.isSpared) this.target = by;

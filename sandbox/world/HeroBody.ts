@@ -41,7 +41,7 @@ export abstract class HeroBody extends Fighter {
   /** His attributes are others than those that he was told. */
   protected isChanged = false;
   private sinceRest = 0;
-  private lastFight = -Infinity;
+  protected lastFight = -Infinity;
 
   constructor(
     readonly world: World,

@@ -25,6 +25,11 @@ const OWNERSHIP = 15_000;
 const PATIENCE = 12;
 const LOOK_EVERY = 500;
 
+/** His connection is lost, or his page is still loading. */
+const isOnHisWay = (hero: Hero): boolean => hero.isAway || !hero.place || hero.isNew;
+/** Who lies there may also pay for getting up on the spot. */
+const mayGoOn = (hero: Hero): boolean => hero.isDead || isOnHisWay(hero);
+
 /** A monster: it strolls about its home, chases who comes near or strikes it, and goes back. */
 export class Monster extends Fighter {
   readonly kind: 'monsters' | 'pets' = 'monsters';
@@ -102,7 +107,7 @@ export class Monster extends Fighter {
   /** Some bosses are whole again a while after the last fight; everybody around is told when. */
   private recover(): void {
     const { world } = this.place!;
-    const rests = !this.target && this.hp < this.maxHp;
+    const rests = !this.target && this.hp < this.maxHp && !this.isAwaited(isOnHisWay);
     if (!rests) return this.recoverAt(0);
     if (this.recovery === 0) return this.recoverAt(world.seconds() + numberAt(this.row.fightRec, 1));
     if (world.seconds() < this.recovery) return;
@@ -169,16 +174,18 @@ export class Monster extends Fighter {
     strike(this, { skillId: BLOW, power: 100, targets: [target], x: target.x, y: target.y });
   }
 
-  /** Somebody lies here who may pay for getting up on the spot: he goes on where he was. */
-  private get isAwaited(): boolean {
-    return [...this.place!.heroes()].some((hero) => hero.isDead && hero.distance(this.home) <= this.leash);
+  /** Such a hero is in its reach: he goes on with the fight where he was. */
+  private isAwaited(isSuch: (hero: Hero) => boolean): boolean {
+    return [...this.place!.world.heroes].some(
+      (hero) => isSuch(hero) && hero.spot?.place === this.place && hero.distance(this.home) <= this.leash,
+    );
   }
 
   /** Nobody to fight: it heals, and strolls. */
   protected idle(now: number): void {
     const { world } = this.place!;
     const isAway = this.distance(this.home) > this.home.range + 1;
-    if (this.hp < this.maxHp && !this.row.fightRec && !this.isAwaited) {
+    if (this.hp < this.maxHp && !this.row.fightRec && !this.isAwaited(mayGoOn)) {
       this.heal(this.maxHp / 5);
       this.tellHealth();
     }

@@ -106,6 +106,29 @@ test('a lost connection finds the hero in his instance again, and outside once h
   expect(spot()).toEqual(before);
 });
 
+test('a fight stands still while the connection is lost: neither the hero nor his foe is healed by it', async () => {
+  player.send(DuplicateModel, 2, { duplicateId: LIBRARY });
+  await player.arrive();
+  await player.pass(4000);
+  const [foe] = hero().place!.near(Monster, hero(), 14);
+  for (const [one, other] of [
+    [foe!, hero()],
+    [hero(), foe!],
+  ] as const) {
+    one.lose(Math.ceil(one.maxHp / 2));
+    one.feel(1, other);
+  }
+  const health = (): number[] => [foe!.hp, hero().hp];
+  const before = health();
+  await player.leave();
+  sandbox.world.clock.advance(40_000, 100);
+  expect(health()).toEqual(before);
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  sandbox.world.clock.advance(2000, 100);
+  expect(foe!.hp).toBe(before[0]);
+});
+
 test('who comes back to an instance that he has won finds it beaten, and in the samsara tower the way on', async () => {
   const comeBack = async (): Promise<void> => {
     await player.leave();
