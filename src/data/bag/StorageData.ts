@@ -27,6 +27,12 @@ export class StorageData extends DataBase {
     this.sendNotif(Notif.STORAGE);
   }
 
+  /** How many of an item lie on the pages that were looked at. */
+  countOf(itemId: number): number {
+    const items = Object.values(this.storageList).flatMap(({ itemList }) => present(itemList));
+    return items.reduce((sum, item) => sum + (item.itemId === itemId ? item.count : 0), 0);
+  }
+
   updateStorage({ operate, item, page }: Reply<typeof BagModel, 23>): void {
     const list = this.storageList[page]?.itemList;
     if (!list || !item) return;

@@ -4,7 +4,7 @@ import { type Joined, numberAt } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { neededBy, ofUse, type Owner, tooMany } from './need';
 
-const hero: Owner = {
+export const hero: Owner = {
   skillLevel: (skillId) => gd.skill.roleSkillObject.skillDic[skillId]?.level ?? 0,
   hasLook(titleId) {
     const look = gd.fame.titleDic[titleId];

@@ -1,13 +1,13 @@
 import { ItemColumn } from '#config/rows/item';
 import type { Tables } from '#config/tables';
-import { INTO_GEAR } from '../gear/slots';
+import { INTO_GEAR, SECOND_SLOTS } from '../gear/slots';
 import { BEST_SKILL_LEVEL } from '../states';
 import { itemCounts } from '../text/items';
-import { type Joined, numbers } from '../text/joined';
+import { entries, type Joined, numbers } from '../text/joined';
 import type { ItemRow } from './GridData';
 
-/** Kinds of use: what teaches a skill, gives a look or activates an artifact. */
-const [SKILL_BOOK, LOOK, ARTIFACT] = [3, 4, 424];
+/** Kinds of use: what teaches a skill, gives a look, activates an artifact or lets the player choose a look. */
+const [SKILL_BOOK, LOOK, ARTIFACT, LOOK_BOX] = [3, 4, 424, 422];
 const EQUIPMENT = 2;
 
 /** What somebody has of the things that can be had only once. */
@@ -45,7 +45,7 @@ const isLone = (row: ItemRow, recipes: Tables['compound_id']): boolean =>
   !isMaterial(row[ItemColumn.id], recipes);
 
 /** How many of a thing somebody can put to use, beside what he has learned, activated or put on: any number of most. */
-export function neededBy(owner: Owner, row: ItemRow, { compound_id }: Rows): number {
+export function neededBy(owner: Owner, row: ItemRow, rows: Rows): number {
   const [gift = 0, seconds = 0] = numbers(row[ItemColumn.useParam]);
   switch (row[ItemColumn.useKind]) {
     case SKILL_BOOK:
@@ -54,8 +54,13 @@ export function neededBy(owner: Owner, row: ItemRow, { compound_id }: Rows): num
       return owner.hasLook(gift) ? 0 : seconds > 0 ? Infinity : 1;
     case ARTIFACT:
       return Number(gift > owner.artifact);
+    case LOOK_BOX:
+      return entries(row[ItemColumn.useParam], ';').reduce(
+        (sum, looks) => sum + ofUse(owner, looks, rows),
+        0,
+      );
   }
-  if (!isLone(row, compound_id)) return Infinity;
+  if (!isLone(row, rows.compound_id)) return Infinity;
   const worn = owner.worn(row[ItemColumn.slot]);
   const isWorn = worn && (worn === row || worn[ItemColumn.grade] > row[ItemColumn.grade]);
   return isWorn ? 0 : 1;
@@ -75,4 +80,17 @@ export function tooMany(owner: Owner, goods: Joined, count: number, rows: Rows):
   const left = ofUse(owner, goods, rows);
   if (count <= left) return undefined;
   return left > 0 ? `再买${left}件就够了` : '已经有了，再买也用不上';
+}
+
+/** Whether whoever pays for a thing would get one that he has already, or a piece that is worse than what he wears. */
+export function isSpare(owner: Owner, row: ItemRow, rows: Rows): boolean {
+  const [slot, held] = [row[ItemColumn.slot], owner.held(row[ItemColumn.id])];
+  const isWorn = row[ItemColumn.kind] === EQUIPMENT && slot && !INTO_GEAR.includes(row[ItemColumn.craftKind]);
+  if (!isWorn) return neededBy(owner, row, rows) <= held;
+  const places = [slot, SECOND_SLOTS[slot]].filter((one) => one !== undefined);
+  const open = places.filter((place) => {
+    const piece = owner.worn(place);
+    return piece !== row && (piece?.[ItemColumn.grade] ?? 0) <= row[ItemColumn.grade];
+  });
+  return open.length <= held;
 }

@@ -1,11 +1,13 @@
 import { getConditionListShow } from '#logic/conditions/show';
 import { checkCondition } from '#logic/conditions/check';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
-import { toPay } from '#logic/host/pay';
+import { asksForVouchers, toPay } from '#logic/host/pay';
+import { onAgree } from '#logic/onAgree';
 import type { Joined } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
-import { cm, ncm } from '#registry';
+import { AlertDialog, cm, ncm } from '#registry';
 import type { Observable } from '#ui/framework/Bindings';
+import { spareIn } from './spare';
 
 /** Real money, through a row of `recharge`. */
 export interface Money {
@@ -99,10 +101,19 @@ export function refusalOf(offer: Offer): string | undefined {
   return getConditionListShow(offer.condition) || '条件不足';
 }
 
+/** Whether the player is asked before he pays real money for it. */
+export const asksToPay = ({ price, reward }: Offer): boolean =>
+  !!price && isMoney(price) && (asksForVouchers(price.recharge) || spareIn(reward).length > 0);
+
 /** Buys or takes an offer, or tells what is in the way. Who takes the money looks whether there is enough. */
 export function buy(offer: Offer): void {
+  const { price, reward } = offer;
   const refusal = refusalOf(offer);
-  if (refusal) ncm.err(refusal);
-  else if (isMoney(offer.price)) toPay(offer.price.recharge);
-  else offer.take?.();
+  if (refusal) return ncm.err(refusal);
+  if (!isMoney(price)) return offer.take?.();
+  const pay = (): void => toPay(price.recharge);
+  const spare = spareIn(reward);
+  if (spare.length === 0) return pay();
+  const question = `你已经有${spare.join('、')}，或者有更好的。<br>还要花${price.rmb}元购买吗？`;
+  AlertDialog.showAlert(question, '提示', ['取消', '购买'], onAgree(pay));
 }

@@ -1,8 +1,7 @@
-import { asksForVouchers } from '#logic/host/pay';
 import { clock } from '#platform/services/Clock';
 import { ncm } from '#registry';
 import { Asking } from '../common/Asking';
-import { buy, isMoney, type Offer, refusalOf } from './Offer';
+import { asksToPay, buy, type Offer, refusalOf } from './Offer';
 
 /** So long a second tap may still mean what stood there before. */
 const SETTLING = 400;
@@ -19,9 +18,9 @@ export class Orders {
   private placed: number | undefined;
 
   place(offer: Offer): void {
-    const { key, bought, price } = offer;
+    const { key, bought } = offer;
     if (clock.now < this.settled || this.isDoubled(key)) return;
-    const asks = offer.asks || (!!price && isMoney(price) && asksForVouchers(price.recharge));
+    const asks = offer.asks || asksToPay(offer);
     const isRefused = refusalOf(offer) !== undefined;
     if (!isRefused) this.open.set(key, bought);
     if (asks || isRefused) buy(offer);

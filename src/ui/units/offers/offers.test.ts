@@ -7,6 +7,7 @@ import { blankReply } from '../../../../sandbox/server/blank';
 import { StoreModel } from '#net/models/StoreModel';
 import { Vars } from '#platform/Vars';
 import { ActivityTimeUtil, cm, install, uim } from '#registry';
+import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { coinPacks } from './coinPacks';
 import { gifts } from './gifts';
 import { goods } from './goods';
@@ -17,6 +18,7 @@ import { packs } from './packs';
 
 const [COIN, TOKEN, PRIZE] = [61, 62, 70];
 const [ACTIVITY, SHOP] = [900, 3];
+const [BLADE, BLADES] = [71, 901];
 
 const goodsRow = { sellId: SHOP, moneyType: COIN, price: '100', itemId: `${PRIZE}#1` };
 const tables = {
@@ -24,10 +26,14 @@ const tables = {
     [COIN]: { 0: COIN, 1: 3, 2: '铜钱', 19: 'coin', 16: 99999 },
     [TOKEN]: { 0: TOKEN, 1: 3, 2: '灵符', 19: 'charm', 16: 99999 },
     [PRIZE]: { 0: PRIZE, 1: 3, 2: '宝匣' },
+    [BLADE]: { 0: BLADE, 1: 2, 2: '守夜刀', 23: 1 },
   },
-  activitys: { [ACTIVITY]: { id: ACTIVITY, param: '11#12#13' } },
+  activitys: { [ACTIVITY]: { id: ACTIVITY, param: '11#12#13' }, [BLADES]: { id: BLADES } },
   recharge: { 101: { id: 101, rmb: 6 } },
   purchase: {
+    [BLADES]: {
+      4: { id: 4, index: 1, time: 9, recharge: 101, desc: '刀匣', reward: `${BLADE}#1&${PRIZE}#1` },
+    },
     [ACTIVITY]: {
       1: {
         id: 1,
@@ -175,4 +181,13 @@ it('opens the purchase of goods with their count, and keeps the order of the sho
   expect([uim.getUI(711), game.data.notices]).toEqual([null, ['该物品已售罄']]);
   game.tap(shown()[1]!.img_ground!);
   expect(uim.getUI(711)?.opd.data).toMatchObject({ storeId: 12, initNum: 5 });
+});
+
+it('asks before money is paid for what the hero has already', async () => {
+  await start(() => packs(cm.activitys[BLADES]!));
+  fillBag({ itemId: BLADE, count: 1 });
+  tap('刀匣');
+  expect(paid).toEqual([]);
+  game.tap((game.uim.layer(2001).children.at(-1) as AlertDialog).btn_agree);
+  expect(paid).toEqual([101]);
 });
