@@ -137,6 +137,15 @@ export function isTreasure(item: Recyclable): boolean {
   return !isMatched(item) || qualityOf(worn(place)!.itemId) < qualityOf(item.itemId);
 }
 
+const firstPrice = (itemId: number): number => gd.paimai.getItemPaimaiparam(itemId)?.[2] ?? 0;
+
+/** Splendid things that he can sell at the auction. */
+export const isDear = ({ itemId, business }: Recyclable): boolean =>
+  isSplendid(itemId) && business === 1 && gd.paimai.checkCanToPai(itemId);
+
+export const cheapestFirst = <T extends Recyclable>(items: readonly T[]): T[] =>
+  items.toSorted((a, b) => firstPrice(a.itemId) - firstPrice(b.itemId));
+
 /**
  * What may go while the player isn't looking, of ticked items among all that lie there. Of each kind as many stay as a recipe
  * takes, the best ones, as long as something else makes room: loot that finds none is lost.

@@ -14,7 +14,16 @@ import { cm, gd, ncm } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { nextGoal } from '../tasks/taskTravel';
-import { goingByThemselves, isOutgrown, isTreasure, keptOf, mayRecycle, RecyclePick } from './RecyclePick';
+import {
+  cheapestFirst,
+  goingByThemselves,
+  isDear,
+  isOutgrown,
+  isTreasure,
+  keptOf,
+  mayRecycle,
+  RecyclePick,
+} from './RecyclePick';
 
 /** What an item can be recycled for. */
 export const RecycleKind = { RECYCLE: 1, SMELT: 2, RELIC: 3, SOUL: 4 } as const;
@@ -186,7 +195,11 @@ export class RecyclingData extends DataBase {
     const ticked = held.filter(
       (item) => this.isTicked(item.itemId) && this.recyclePick.has(item) && !isTreasure(item),
     );
-    this.lidss = goingByThemselves(ticked, held).map(({ lid }) => lid);
+    // What others would pay charms for goes last, and no more of it than there has to be room.
+    const [dear = [], plain = []] = [true, false].map((is) => ticked.filter((item) => isDear(item) === is));
+    const going = goingByThemselves(plain, held);
+    const last = going.length > 0 ? [] : cheapestFirst(goingByThemselves(dear, held)).slice(0, FEW_CELLS);
+    this.lidss = [...going, ...last].map(({ lid }) => lid);
     return this.lidss;
   }
 

@@ -314,6 +314,20 @@ describe('making room', () => {
     expect(gd.recycling.lidss.map(String)).toEqual(['4']);
   });
 
+  it('lets what others would buy go last, the cheapest first, and no more than it must', () => {
+    const dear = (first: number) => row(2, 'x', { 4: 1, 9: 50, 23: 1, 53: `2#0#${first}` });
+    Object.assign(cm.item, { 102: dear(80), 103: dear(140) });
+    gd.worn.equipInfo = { 1: { itemId: 103 } } as never;
+    const dears = [103, 102, 102, 102, 102, 103].map((itemId, i) =>
+      item(itemId, 1, { lid: lid(i + 1), business: 1 }),
+    );
+    change({ emptyFastGridCount: 9, itemList: [...dears, item(101)] });
+    change({ emptyFastGridCount: 5 });
+    expect(gd.recycling.lidss.map(String)).toEqual(['101']);
+    change({ emptyFastGridCount: 5, removedIdList: [lid(101)] });
+    expect(gd.recycling.lidss.map(String)).toEqual(['2', '3', '4', '5', '1']);
+  });
+
   it('leaves one piece for what can be made but once, until it is made', () => {
     const rare = { id: 7, type4: 1, product: '10#1', itemid1: '101#1', time: 1 };
     Object.assign(cm, { compound_id: { 7: rare } });

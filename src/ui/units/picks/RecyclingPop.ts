@@ -29,7 +29,8 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   /** Where the items lie, as the player calls it. */
   protected abstract readonly store: string;
   /** What becomes of ticked kinds while they go by themselves. */
-  protected readonly promise: string = '关上窗口后，勾选的种类会在背包快满时自动回收，比身上好的留着';
+  protected readonly promise: string =
+    '关上窗口后，勾选的种类会在背包快满时自动回收：比身上好的留着，能拍卖的橙装留到最后';
   /** Lets the window beside it show what is picked. */
   protected abstract showPick(): void;
   protected abstract endPick(): void;
