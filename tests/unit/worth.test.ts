@@ -275,6 +275,12 @@ it('the auction suggests a little less than shops take, and nobody pays more', (
   expect(known.filter((id) => bidFor(id) >= shopPrice(id)!).map(nameOf)).toEqual([]);
 });
 
+it('who sells for another currency is told as much in it', () => {
+  const [CURRENCIES, WORTHS] = [28609, 28610];
+  const told = new Map(itemCounts(setting(WORTHS)).map(({ itemId, count }) => [itemId, count]));
+  expect([...told]).toEqual(numbers(setting(CURRENCIES)).map((itemId) => [itemId, shopPrice(itemId)]));
+});
+
 it('what is shown as a prize can be won', () => {
   const { ronglianshow, xunbaoAct, fortreasures, activitygoals, activitys } = content.tables;
   const furnace = numbers(setting(Praised.FURNACE));
@@ -353,6 +359,15 @@ it('what monsters drop for a task can be recycled later, or has another use', ()
     return row?.[ItemColumn.typeText] === '任务物品' && !row[ItemColumn.link] && !huishou[id];
   });
   expect(idle.map(nameOf)).toEqual([]);
+});
+
+it('what the story gives as a keepsake is no scrap', () => {
+  const { task, item, huishou, goals } = content.tables;
+  const asked = Object.values(goals).flatMap(({ param }) => numbers(param));
+  const scrapped = Object.values(task)
+    .flatMap(({ rewards }) => itemCounts(rewards).map(({ itemId }) => itemId))
+    .filter((id) => item[id]?.[ItemColumn.typeText] === '任务物品' && !asked.includes(id) && huishou[id]);
+  expect(scrapped.map(nameOf)).toEqual([]);
 });
 
 it('each exchange without a limit is written so that its rows are known here', () => {

@@ -3,6 +3,7 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName, nameOf } from '#logic/items';
 import { moneyIcon } from '#ui/framework/pictures';
+import { itemCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { AuctionKind, BourseModel } from '#net/models/BourseModel';
 import { onStep, onTap } from '#platform/ui/touch';
@@ -13,10 +14,15 @@ import { numberField } from './numberField';
 import { whyNotForSale } from './product';
 
 const CURRENCIES = 28609;
+/** What one of each is worth beside the others: "currency#worth". */
+const WORTHS = 28610;
 const USUAL = 2;
 const HIGHEST = 99_999_999;
-/** The first price and that to buy outright in the rules of an item. */
-const [FIRST, OUTRIGHT] = [2, 4];
+/** The first price, that to buy outright and their currency in the rules of an item. */
+const [FIRST, OUTRIGHT, CURRENCY] = [2, 4, 7];
+
+const worthOf = (currency: number): number =>
+  itemCounts(cm.global[WORTHS]?.value).find(({ itemId }) => itemId === currency)?.count ?? 1;
 
 /** Puts an item of the bag on sale: `new UIData(item)`. */
 export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOnAlert2Skin') {
@@ -43,7 +49,10 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     onStep(this.btn_minus, (size) => this.change(-size));
     onStep(this.btn_add, (size) => this.change(size));
     this.places.onChoose(() => this.suggest());
-    this.currencies.onChoose(() => this.draw());
+    this.currencies.onChoose(() => {
+      this.draw();
+      this.follow();
+    });
     onTap(this.btn_puton, () => this.sell());
   }
 
@@ -65,17 +74,18 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     this.suggest();
   }
 
-  /** The prices that the rules of the item name, for all that is sold together. */
+  /** The prices that the rules of the item name, for all that is sold together, in the chosen currency. */
   private suggest(): void {
     const rules = gd.paimai.getItemPaimaiparam(this.opd.data?.itemId ?? 0, this.places.chosen) ?? [];
     const first = rules[FIRST] || 1;
+    const rate = worthOf(rules[CURRENCY] || USUAL) / worthOf(this.currencies.chosen ?? USUAL);
     this.suggested = [first, Math.max(rules[OUTRIGHT] ?? 0, first)].map((price) =>
-      Math.min(price * this.count(), HIGHEST),
+      Math.min(Math.ceil(price * this.count() * rate), HIGHEST),
     );
     [this.txt_price.text, this.txt_onceprice.text] = this.suggested as [number, number];
   }
 
-  /** Another count has another price, unless the player has set his own. */
+  /** Another count or currency has another price, unless the player has set his own. */
   private follow(): void {
     const [first, outright] = this.suggested;
     if (this.price() === first && this.outright() === outright) this.suggest();

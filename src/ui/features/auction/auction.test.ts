@@ -19,7 +19,7 @@ import type { ProductsPage } from './ProductsPage';
 import type { SellerPage } from './SellerPage';
 
 const [HOUSE, SELL, TAKE_BACK, BID] = [591, 615, 619, 3550];
-const [COIN, SWORD, HERB] = [2, 71, 72];
+const [COIN, BAR, SWORD, HERB] = [2, 20, 71, 72];
 const [RAISE, OUTRIGHT] = [1, 2];
 const LACK = '需要职业：战士';
 
@@ -27,10 +27,11 @@ const rules = (inSteps: number) => `1#0#10#5#60#30#60#2#${inSteps}&2#30#10#5#60#
 const tables = {
   item: {
     [COIN]: { 0: COIN, 1: 1, 2: '灵符' },
+    [BAR]: { 0: BAR, 1: 1, 2: '元宝' },
     [SWORD]: { 0: SWORD, 1: 2, 2: '剑', 53: rules(1), 4: 3, 54: 1 },
     [HERB]: { 0: HERB, 1: 3, 2: '草', 53: rules(0) },
   },
-  global: { 28609: { value: '2#20' }, 33902: { value: '8#1&9#1' } },
+  global: { 28609: { value: '2#20' }, 28610: { value: '2#50&20#100' }, 33902: { value: '8#1&9#1' } },
   lang: { 2606: '投保中的装备不能拍卖' },
   tipsBox: { 176: { title: '提示', text: '够一口价了', buttons: '取消#确定' } },
   paimai: {
@@ -209,12 +210,17 @@ it('suggests prices for all that is sold, until the player has set his own', () 
   const whole = prices();
   game.tap(window.btn_minus);
   const part = prices();
+  const chooseCurrency = (place: number): void => game.tap(window.currencies.rowOf(place)!);
+  chooseCurrency(1);
+  const inBars = prices();
+  chooseCurrency(0);
   window.txt_price.text = '7';
   game.stage.step(400);
   game.tap(window.btn_minus);
-  expect([whole, part, prices()]).toEqual([
+  expect([whole, part, inBars, prices()]).toEqual([
     ['5', '50', '300'],
     ['4', '40', '240'],
+    ['4', '20', '120'],
     ['3', '7', '240'],
   ]);
 });
