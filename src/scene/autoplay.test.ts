@@ -361,6 +361,15 @@ test.each([
   },
 );
 
+test('until those who teach him much are back the hero fights whoever else is near', () => {
+  gd.player.level = 22;
+  world.enter(1, 50, 70);
+  world.receive(MapModel, 3, monster(20, BOAR, 50, 64));
+  gd.arpgInst.setAutoFight(1);
+  for (let i = 0; i < 400 && world.requests(FightModel, 1).length === 0; i++) world.step(50);
+  expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(20) }]);
+});
+
 test('who hunts those far below him reads where it would be worth his time, but not while his task is after them, or in an arena', () => {
   const told = vi.spyOn(ncm, 'err').mockReturnValue();
   const meetsBoars = (isSent: boolean): void => {

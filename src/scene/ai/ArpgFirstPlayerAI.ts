@@ -15,7 +15,7 @@ import { chooseSkill } from '../fight/chooseSkill';
 import { ArpgAI } from './ArpgAI';
 import { hasCorpse, isOwnCorpse } from './corpses';
 import { remindFirstDrop } from './firstDrop';
-import { HuntingGrounds, isAmong, isBeneath, isPrey } from './huntingGrounds';
+import { HuntingGrounds, isAmong, isBeneath, isPastime, isPrey } from './huntingGrounds';
 import { remindOutgrown } from './outgrown';
 import { isWanted } from './pickUp';
 import { soughtPlants, taskPrey } from './taskPrey';
@@ -261,6 +261,19 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     }
     const place = this.grounds.next(hero);
     this.isSearching = !!place && this.walk.goTo(hero, place);
+    if (!place) this.passTime(hero);
+  }
+
+  /** All whom he looks for will be back soon: meanwhile he fights others, unless he was sent for somebody. */
+  private passTime(hero: Player): void {
+    if (this.isAtTask(hero) || this.isSentFor()) return;
+    const other = nearestEnemy(
+      hero,
+      this.monsters.filter(({ monsterObject }) => isPastime(monsterObject?.config)),
+    );
+    if (!other) return;
+    this.attackTarget(other);
+    this.ownChoice = other.uid;
   }
 
   /** Reminds of an event when a drop has a reward for the first who finds it. */

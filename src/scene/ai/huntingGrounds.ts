@@ -41,6 +41,9 @@ const hasBetter = (levels: number): boolean =>
 export const isBeneath = (monster: MonsterRow): boolean =>
   isOrdinary(monster) && [OUTGROWN, USELESS].some((levels) => isBelow(monster, levels) && hasBetter(levels));
 
+/** Until better ones are back the hero may as well fight it: he learns a little. */
+export const isPastime = (monster: MonsterRow): boolean => isInReach(monster) && !isBelow(monster, USELESS);
+
 /**
  * A monster that the hero goes to look for: on hunting grounds he leaves bosses and those far above him in peace, and those
  * far below him as long as there are others.
