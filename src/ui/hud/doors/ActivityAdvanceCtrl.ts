@@ -7,12 +7,15 @@ import { bossAt, foughtBoss } from '#logic/maps/bosses';
 import { numbers } from '#logic/text/joined';
 import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
-import { cm, gd, ncm } from '#registry';
+import { Tween } from '#platform/services/Tween';
+import { cm, gd, ncm, uim } from '#registry';
 import { letFirst } from '../offers/OfferPop';
 import { goToEvent } from '../right/goToEvent';
 import { NoticeCard } from './NoticeCard';
 
 const EVENT_PICTURE = 35;
+/** How far its card moves in when it is asked for, and how long that takes. */
+const [STEP, STEP_TIME] = [60, 300];
 
 /** How an event of the day is named and pictured. */
 export function faceOf({ id }: DailyEvent): { name: string; picture: string } {
@@ -61,8 +64,18 @@ export class ActivityAdvanceCtrl extends NoticeCard {
 
   /** Its button was tapped: the player sees the card, or reads why it doesn't stay. */
   private answer(event: DailyEvent): void {
-    if (isThere(event)) ncm.err('你已经到了');
-    else letFirst(this);
+    if (isThere(event)) return ncm.err('你已经到了');
+    letFirst(this);
+    this.stepForward();
+  }
+
+  /** It may have stood there all along: a movement shows where. */
+  private stepForward(): void {
+    this.onResize(uim.stageWidth);
+    const { x } = this;
+    Tween.get<ActivityAdvanceCtrl>(this, { owner: this, replace: true })
+      .set({ x: x - STEP })
+      .to({ x }, STEP_TIME);
   }
 
   /** Counts to the beginning, then to the end, and closes with it. */

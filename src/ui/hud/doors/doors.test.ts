@@ -317,6 +317,22 @@ test('the card of an event goes where the hero fights already, on the second gro
   game.end();
 });
 
+test('a tap on the button of an event whose card stands there already moves the card', async () => {
+  const game = await startGame({ tables: { dailyActivityShow: { 9: {} } } });
+  gd.serv.curZeroTime = serverNow();
+  const ask = () => uim.show(221, { data: { id: 9, startTime: 0, overTime: 60 }, args: [1] });
+  const place = () => uim.getUI(221)?.x;
+  ask();
+  game.stage.step(1000);
+  const stood = place();
+  ask();
+  game.stage.step(50);
+  const moving = place();
+  game.stage.step(1000);
+  expect([moving === stood, place()]).toEqual([false, stood]);
+  game.end();
+});
+
 test('only who has never recharged is told of the gifts for that', async () => {
   const [game, column] = await play([row(17), row(3, { showCondition: FAILS })]);
   const tells = (hasRecharged: boolean): boolean => {
