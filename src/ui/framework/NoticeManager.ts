@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
@@ -51,13 +52,23 @@ const lastLine = (): number => Math.min(LAST_LINE, (uim.getUI(CHAT)?.y ?? uim.st
 /** Items are offered there when the list of attributes has their place. */
 const isTaken = (): boolean =>
   offered.card || offered.bag || (offered.item && gd.arpgInst.tongTianTeQuanUIPos);
+/** The window over which gains show: above it, or where there is no room in the line of its title, they cover nothing to read. */
+const windowBelow = (): Container | undefined =>
+  newsLayer(GAINS) === uim.layers.hudLayer ? undefined : uim.layers.popLayer.children.at(-1);
+/** Pixels of a line. */
+const LINE = 31;
+
 const aboveBottom = (): number => {
+  const window = windowBelow();
+  if (window) return uim.stageHeight - Math.max(window.y, LINE);
   if (!Capability.mobileUI) return uim.stageHeight - lastLine();
   const { bottom } = insetsOf(uim.layer(GAINS));
   if (offered.talk) return bottom + (offered.item ? PHONE.aboveOffer : PHONE.aboveChat);
   return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat + bottom;
 };
 const fromLeft = (): number => {
+  const window = windowBelow();
+  if (window) return Math.max(0, window.x) + LINE;
   if (!Capability.mobileUI) return BESIDE_TALK;
   const { left } = insetsOf(uim.layer(GAINS));
   const edge = isMiniGame() ? getMiniGameSafeAreaTop() : left;
@@ -66,19 +77,25 @@ const fromLeft = (): number => {
   return edge + (offered.covered ? PHONE.besideCard : PHONE.left);
 };
 
+const mostLines = (): number => {
+  const most = Capability.mobileUI ? 3 : 5;
+  const window = windowBelow();
+  return window ? Math.min(most, Math.max(1, Math.floor(window.y / LINE))) : most;
+};
+
 type Message = string | NoticeLine;
 
 /** Short notices over all windows: what went wrong, what was gained, what happens in the world. */
 export class NoticeManager {
   private readonly errors = new NoticeList({
     layer: mistakesLayer,
-    most: 3,
+    most: () => 3,
     stay: READ,
     bottom: () => Math.round(uim.stageHeight * 0.56),
   });
   private readonly gains = new NoticeList({
     layer: () => newsLayer(GAINS),
-    most: Capability.mobileUI ? 3 : 5,
+    most: mostLines,
     stay: 3000,
     bottom: aboveBottom,
     left: fromLeft,

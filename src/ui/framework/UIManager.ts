@@ -138,6 +138,7 @@ export class UIManager {
     window.hide();
     window.removeFromParent();
     arrange(this, id);
+    if (window instanceof PopUpBase) ncm.placeLines();
     if (this.line(id)?.keep) {
       this.kept.set(id, { window, place });
       return;

@@ -7,8 +7,9 @@ import { ColumnLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { type NoticeLine, uim } from '#registry';
 
-/** Milliseconds between two lines that come at once; the more wait, the faster they come. */
+/** Milliseconds between two lines that come at once; the more wait, the faster they come, and the slower the fewer have room. */
 const NEXT = 220;
+const FEW = 3;
 /** Of a hundred opened boxes nobody reads every line. */
 const MOST_WAIT = 40;
 const FADE = 500;
@@ -20,7 +21,7 @@ class Line extends skinned(Component, 'NoticeLineSkin') {}
 export interface NoticeLook {
   layer: () => Group;
   /** Lines at once; more wait for their turn. */
-  most: number;
+  most: () => number;
   /** Milliseconds until a line fades. */
   stay: number;
   /** Pixels of the newest line above the stage's bottom. */
@@ -67,8 +68,9 @@ export class NoticeList {
     if (this.view.parent !== layer) this.moveTo(layer);
     this.initPosition();
     this.show(line);
-    const rush = Math.max(1, this.waiting.length / this.look.most);
-    this.next = clock.after(NEXT / rush, () => this.showNext());
+    const calm = Math.max(1, FEW / this.look.most());
+    const rush = Math.max(1, this.waiting.length / FEW);
+    this.next = clock.after((NEXT * calm) / rush, () => this.showNext());
   }
 
   /** What was gained before a window opened stays behind it. */
@@ -89,6 +91,6 @@ export class NoticeList {
       .wait(stay)
       .to({ alpha: 0 }, FADE)
       .call(() => item.dispose());
-    if (this.view.children.length > most) this.view.children[0]?.destroy({ children: true });
+    for (const line of this.view.children.slice(0, -most())) line.destroy({ children: true });
   }
 }
