@@ -13,6 +13,7 @@ import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 import { offered } from '#ui/framework/notices/offered';
 import { belowTasks } from '../units/belowTasks';
 import { leftEdge } from '../units/leftEdge';
+import { followWindows, isUnderWindow } from '../units/underWindows';
 import { isWanted, placeCards, want } from '../units/onePlace';
 
 /** Names the layer of the main screen: offers wait until the windows and the chat are closed. */
@@ -116,6 +117,7 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     // A tap on its ground is no tap on the world behind.
     this.eventMode = 'static';
     shieldPresses(this);
+    followWindows(this, showOffers);
     this.addAutoEventListener(() => this.accept(), this.btn_sure);
     this.addAutoEventListener(() => this.preDis(), this.btn_close);
     clock.every(1000, () => !this.holds && this.preDis(), this);
@@ -134,8 +136,9 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
 export function showOffers(): void {
   const isTaken = (offered.talk && offered.systems) || isWanted();
   const first = isTaken ? undefined : line[0];
-  for (const offer of line) offer.visible = offer === first;
-  first?.takeTurn();
+  const isSeen = !!first && !isUnderWindow(first);
+  for (const offer of line) offer.visible = isSeen && offer === first;
+  if (isSeen) first.takeTurn();
   offered.item = !!first;
   placeCards();
 }

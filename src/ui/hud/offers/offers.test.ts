@@ -65,6 +65,19 @@ test('more of an offered item adds to the offer, and no more is used than is hel
   expect([game.sent(), chooser.mock.calls.map(([id]) => id)]).toEqual([[], [559]]);
 });
 
+test('an offer that a window covers in part waits until the window has closed', () => {
+  const SHOP = 3504;
+  game.resize(1024, 720);
+  gd.wearOffers.showViewShow(held(PILL, 3), 3);
+  const [offer] = offers(NoticeUseItemView);
+  const seen = [() => {}, () => void game.open(SHOP), () => uim.hide(SHOP)].map((change) => {
+    change();
+    game.stage.step(500);
+    return offer?.visible;
+  });
+  expect(seen).toEqual([true, false, true]);
+});
+
 test('on small phones a card beside the tasks would lie over the hero: it waits for the place of what is offered', () => {
   const [CARD, SMALL, LARGE] = [2002, 996, 1212];
   Capability.mobileUI = true;

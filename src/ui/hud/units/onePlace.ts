@@ -5,6 +5,7 @@ import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
 import { belowTasks } from './belowTasks';
 import { leftEdge } from './leftEdge';
+import { followWindows, isUnderWindow } from './underWindows';
 
 /** Half of what the hero takes in the middle of the screen. */
 const HERO = 60;
@@ -34,7 +35,7 @@ export function placeCards(): void {
   offered.card = cards.length > 0 && !areBelow;
   offered.covered = areBelow && !wait;
   for (const [i, card] of cards.entries())
-    card.visible = !wait && !cards.slice(i + 1).some((newer) => meet(card, newer));
+    card.visible = !wait && !isUnderWindow(card) && !cards.slice(i + 1).some((newer) => meet(card, newer));
   turned();
 }
 
@@ -66,6 +67,7 @@ export const besideTasks = (card: View) => (wouldCoverHero(card) ? belowTasks(ca
 export function sharePlace(card: UIBase): void {
   if (!cards.includes(card)) {
     cards.push(card);
+    followWindows(card, placeCards);
     card.once('closed', placeCards);
   }
   placeCards();
