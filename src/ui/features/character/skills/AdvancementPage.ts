@@ -17,7 +17,7 @@ import { changeSchool, mayLearn, schoolPicture, type SchoolRow, schools } from '
 
 const ABOUT = 3334;
 const CHOOSE_SCHOOL = 3530;
-/** Frames beyond the last stand without an arrow to the next. */
+/** Frames beyond the last stand without a line to the one before. */
 const LAST_FRAME = 5;
 
 interface School extends Choice {
