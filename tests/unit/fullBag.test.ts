@@ -29,6 +29,14 @@ test('what recycles and smelts by itself never lets the bag fill up', async () =
   const game = await PlayedGame.start('desktop');
   game.order({ do: 'level', level: 75 });
   game.order({ do: 'give', item: MONEY, count: 9_000_000 });
+  // All gear that monsters leave may go: at this level most of it is splendid.
+  const gear = gd.recycling.recycleCategories(0).flatMap(({ id }) => {
+    gd.recycling.tickCategory(id, true);
+    return gd.recycling.recycleItems(id);
+  });
+  if (!gd.recycling.autoRecycleBoo) gd.recycling.switchAutoRecycle();
+  expect(await fewestFree(game, gear), 'while he puts nothing on').toBeGreaterThan(0);
+
   for (const itemId of DRESS) {
     for (const slot of [slotOf(itemId), SECOND_SLOTS[slotOf(itemId)] ?? []].flat()) {
       game.order({ do: 'give', item: itemId });
@@ -37,12 +45,6 @@ test('what recycles and smelts by itself never lets the bag fill up', async () =
       await game.pass(100);
     }
   }
-  // All gear that monsters leave may go: at this level most of it is splendid, and he wears its like.
-  const gear = gd.recycling.recycleCategories(0).flatMap(({ id }) => {
-    gd.recycling.tickCategory(id, true);
-    return gd.recycling.recycleItems(id);
-  });
-  if (!gd.recycling.autoRecycleBoo) gd.recycling.switchAutoRecycle();
   expect(await fewestFree(game, gear), 'while it recycles').toBeGreaterThan(0);
 
   const { bag } = game.hero;

@@ -88,13 +88,15 @@ function isToBeWorn(item: Copied, among: readonly Copied[]): boolean {
 
 const placesFor = (itemId: number): number => (SECOND_SLOTS[slotOf(itemId)] ? 2 : 1);
 
+const isWearable = (itemId: number): boolean => (cm.item[itemId]?.[ItemColumn.level] ?? 0) <= gd.player.level;
+
 /** Better ones that he can wear at once lie beside it. */
 function isOutdone(item: Copied, among: readonly Copied[]): boolean {
   const slot = slotOf(item.itemId);
   const better = among.filter(
     (other) =>
       slotOf(other.itemId) === slot &&
-      (cm.item[other.itemId]?.[ItemColumn.level] ?? 0) <= gd.player.level &&
+      isWearable(other.itemId) &&
       piecePower(other as GridData) > piecePower(item as GridData) &&
       isWanted(other),
   );
@@ -127,12 +129,25 @@ function isMatched(item: Recyclable): boolean {
   return !!worn(place) && piecePower(item as GridData) <= checkNbvalue(place);
 }
 
+/** Enough of the same piece, or of better ones that he can wear at once, lie beside it. */
+function hasItsLike(item: Recyclable, among: readonly Recyclable[]): boolean {
+  const likes = among.filter(
+    (other) =>
+      keyOf(other.lid) !== keyOf(item.lid) &&
+      slotOf(other.itemId) === slotOf(item.itemId) &&
+      (other.itemId === item.itemId || isWearable(other.itemId)) &&
+      qualityOf(other.itemId) >= qualityOf(item.itemId) &&
+      piecePower(other as GridData) >= piecePower(item as GridData),
+  );
+  return slotOf(item.itemId) > 0 && likes.length >= placesFor(item.itemId);
+}
+
 /**
  * A splendid thing that he has no match for never goes while he isn't looking. From some level on all that monsters leave is
- * splendid: he is soon dressed in it, and the rest would fill his bag.
+ * splendid: he soon wears or holds the like of it, and the rest would fill his bag.
  */
-export function isTreasure(item: Recyclable): boolean {
-  if (!isSplendid(item.itemId)) return false;
+export function isTreasure(item: Recyclable, among: readonly Recyclable[]): boolean {
+  if (!isSplendid(item.itemId) || hasItsLike(item, among)) return false;
   const place = checkSubType(slotOf(item.itemId));
   return !isMatched(item) || qualityOf(worn(place)!.itemId) < qualityOf(item.itemId);
 }
@@ -207,10 +222,20 @@ export class RecyclePick extends HandPick<Recyclable> {
     return `kept.${this.store}.${gd.player.uid}`;
   }
 
-  override has(item: Recyclable): boolean {
+  private recall(): void {
     if (!this.isRecalled) for (const kept of fields(storage.get(this.key), ',')) this.byHand.set(kept, false);
     this.isRecalled = true;
+  }
+
+  override has(item: Recyclable): boolean {
+    this.recall();
     return super.has(item);
+  }
+
+  /** The player has taken it out. */
+  isKept(item: Recyclable): boolean {
+    this.recall();
+    return this.byHand.get(keyOf(item.lid)) === false;
   }
 
   override end(): void {

@@ -193,7 +193,7 @@ export class RecyclingData extends DataBase {
   autoRecycle(): Long[] {
     const held = Object.values(gd.bag.bagDic);
     const ticked = held.filter(
-      (item) => this.isTicked(item.itemId) && this.recyclePick.has(item) && !isTreasure(item),
+      (item) => this.isTicked(item.itemId) && !this.recyclePick.isKept(item) && !isTreasure(item, held),
     );
     // What others would pay charms for goes last, and no more of it than there has to be room.
     const [dear = [], plain = []] = [true, false].map((is) => ticked.filter((item) => isDear(item) === is));
