@@ -551,6 +551,19 @@ test('he leaves whom he fights to pass the time when the boss comes for whom he 
   expect([turnsTo(''), turnsTo('20')]).toEqual(['21', '20']);
 });
 
+test('whoever fights on where the boss has fallen for whom he came reads that his story waits', () => {
+  const told = vi.spyOn(ncm, 'err').mockReturnValue();
+  Object.assign(gd.task, { currentMainTask: { id: 1, state: TaskState.Accepted, goalDataList: [] } });
+  world.enter(1, 50, 50);
+  gd.arpgInst.fightOn(1, LORD);
+  world.receive(MapModel, 3, monster(21, LORD, 50, 54));
+  pass(1000);
+  const before = told.mock.calls.length;
+  world.receive(MapModel, 8, id(21));
+  pass(3000);
+  expect([before, told.mock.calls]).toEqual([0, [['首领已经倒下，点一下任务就继续主线']]]);
+});
+
 test('a boss that waits for him alone is sought wherever it stands', () => {
   world.enter(2, 10, 50);
   gd.arpgInst.setAutoFight(1);

@@ -18,6 +18,7 @@ import { remindFirstDrop } from './firstDrop';
 import { HuntingGrounds, isAmong, isBeneath, isPastime, isPrey } from './huntingGrounds';
 import { remindOutgrown } from './outgrown';
 import { isWanted } from './pickUp';
+import { remindStory } from './storyWaits';
 import { soughtPlants, taskPrey } from './taskPrey';
 import { distance, nearest, nearestEnemy, nearestKnownEnemy } from './targets';
 
@@ -63,6 +64,8 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   private farewell: Farewell | undefined;
   /** The target that he has chosen by himself. */
   private ownChoice = '';
+  /** The boss for whom he has come, once he has found it. */
+  private quarry = '';
 
   override start(): void {
     this.restUntil = this.idleSince = 0;
@@ -74,6 +77,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   override stop(): void {
     super.stop();
     this.farewell = undefined;
+    this.quarry = '';
   }
 
   override interrupt(): void {
@@ -98,17 +102,28 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     if (this.farewell) return this.leave(hero, this.farewell);
     if (hasCorpse() && this.gather(hero, isOwnCorpse)) return;
     gd.questing.checkErrand();
+    this.checkQuarry();
     if (this.hasGathered()) return gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     if (this.dig(hero)) return;
     const next = this.nextTarget(hero);
     if (next) {
       this.idleSince = 0;
       // Once he has found it, it is a target like any other.
-      if (next.monsterObject?.monsterid === gd.arpgInst.soughtBoss) gd.arpgInst.soughtBoss = 0;
+      if (next.monsterObject?.monsterid === gd.arpgInst.soughtBoss) {
+        gd.arpgInst.soughtBoss = 0;
+        this.quarry = next.uid;
+      }
       this.attackTarget(next);
       this.ownChoice = next.uid;
       remindOutgrown(next.monsterObject?.monsterid ?? 0);
     } else if (!this.gather(hero)) this.search(hero);
+  }
+
+  private checkQuarry(): void {
+    const boss = emIns.getEntity(this.quarry)?.monsterObject;
+    if (!this.quarry || (boss && !boss.isDead)) return;
+    this.quarry = '';
+    remindStory();
   }
 
   /** Goes to where it lies. Says whether there is more to do about it. */
