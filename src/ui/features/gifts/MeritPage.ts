@@ -14,6 +14,7 @@ import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { canPay } from '#ui/units/common/Act';
+import { showInPlace } from '#ui/units/common/asTheyStood';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
@@ -25,6 +26,7 @@ const RULES = 2747;
 const QUICK = 641;
 
 interface Task {
+  key: number;
   row: RowOf<'dailytask'>;
   done: number;
 }
@@ -77,6 +79,7 @@ export class MeritPage extends skinned(GrowthPage, 'MeritPageSkin') {
   }
 
   override refr(): void {
+    this.tasks.show([]);
     super.refr();
     gd.lilian.firstLogin = false;
     OfficialModel.ins().send7();
@@ -114,9 +117,12 @@ export class MeritPage extends skinned(GrowthPage, 'MeritPageSkin') {
     const { dailydic, dailyPoint } = gd.yupeiData;
     const tasks = inOrder(dailydic).flatMap(({ id, hasDrawCount }): Task[] => {
       const row = cm.dailytask[id];
-      return row && checkCondition(row.openConditions) ? [{ row, done: hasDrawCount }] : [];
+      return row && checkCondition(row.openConditions) ? [{ key: id, row, done: hasDrawCount }] : [];
     });
-    this.tasks.show(tasks.toSorted((a, b) => Number(isDone(a)) - Number(isDone(b))));
+    showInPlace(
+      this.tasks,
+      tasks.toSorted((a, b) => Number(isDone(a)) - Number(isDone(b))),
+    );
     const boxes = inOrder(cm.dailyReward);
     const most = Math.max(0, ...boxes.map(({ needPoints }) => needPoints));
     this.txt_desc.text = `本日功勋值：${dailyPoint}/${most}`;

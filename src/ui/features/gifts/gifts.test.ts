@@ -218,6 +218,22 @@ it('opens the second fruits of the tree with the month card', () => {
   expect([ripe(), window.btn_buy.label]).toEqual([[true, true, false], '30元续费月卡']);
 });
 
+it('keeps the tasks of the day where the player sees them until the page opens anew', () => {
+  const page = game.open<EveryDayTargetPop>(DAILY, of(null, 0)).page as MeritPage;
+  const shown = (done: number) => {
+    const dailyTaskInfoList = [2, 1].map((id) => ({ id, hasDrawCount: id === done ? 9 : 0 }));
+    game.receive(56001, { dailyPoint: 20, dailyTaskInfoList, dailyRewardDrawList: [] });
+    return page.tasks.dataProvider?.source.map((task) => (task as { key: number }).key);
+  };
+  const places = [shown(1), shown(2)];
+  page.refr();
+  expect([...places, shown(2)]).toEqual([
+    [2, 1],
+    [2, 1],
+    [1, 2],
+  ]);
+});
+
 it('lists the tasks of the day, does one for money after a question, and raises the pendant', () => {
   fillBag({ itemId: JADE, count: 2 });
   const page = game.open<EveryDayTargetPop>(DAILY, of(null, 0)).page as MeritPage;

@@ -16,6 +16,7 @@ import { openCellTip } from '#ui/framework/cells/cellTip';
 import { tipOn } from '#ui/framework/tipOn';
 import { ClaimView } from '#ui/units/claims/ClaimView';
 import { canPay } from '#ui/units/common/Act';
+import { showInPlace } from '#ui/units/common/asTheyStood';
 import { money, type Offer } from '#ui/units/offers/Offer';
 import { OfferRow } from '#ui/units/offers/OfferRow';
 import { ActivityPage } from '#ui/activity/ActivityPage';
@@ -24,6 +25,7 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 const [TOKEN, TOKEN_TIP] = [87, 5];
 
 interface Level {
+  key: number;
   title: string;
   slots: readonly Claim[];
 }
@@ -90,7 +92,7 @@ export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
       claim: this.takeAll,
     });
     const slots = [slot(reward, free, 0), slot(reward2, luxury, 1), slot(reward3, supreme, 2)];
-    return { title: `${count}令牌`, slots };
+    return { key: id, title: `${count}令牌`, slots };
   }
 
   protected override draw(): void {
@@ -142,6 +144,7 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
   }
 
   override refr(): void {
+    this.list.show([]);
     super.refr();
     ActivityModel.ins().send354(this.row.id);
     this.cards.show({ offers: () => this.offers(), from: [gd.activity] });
@@ -181,9 +184,11 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
 
   protected override draw(): void {
     const days = Object.entries(gd.passes.getZhanLingDayConfig(this.row.id));
-    this.list.show(
+    showInPlace(
+      this.list,
       inTurn(
         days.map(([day, rewards]) => ({
+          key: Number(day),
           title: `第${day}天`,
           slots: rewards.toSorted((a, b) => a.group - b.group).flatMap((reward) => this.slotsOf(reward)),
         })),
