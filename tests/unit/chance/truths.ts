@@ -133,7 +133,8 @@ export async function loadInTown(game: PlayedGame): Promise<Load> {
 
 /** A hero gains buttons with his levels, but not without end. */
 const MORE = 2;
-const SOME = { timers: 60, views: 1500, listeners: 1000, observers: 100, memory: 60 };
+/** Each picture that was seen in the last ten minutes has a timer. */
+const SOME = { timers: 200, views: 1500, listeners: 1000, observers: 100, memory: 60 };
 export const pilesOf = (before: Load, after: Load): string[] =>
   (Object.keys(SOME) as (keyof Load)[])
     .filter((kind) => after[kind] > before[kind] * (kind === 'memory' ? 1 : MORE) + SOME[kind])
