@@ -123,8 +123,9 @@ it('enters the instance while a reward waits, then offers to buy one, then refus
   };
   expect(tapWith(2, 1)).toEqual([]);
   expect(game.data.notices).toEqual(['今日挑战奖励次数已尽!']);
-  // Nobody is asked whether to pay what he hasn't got.
+  // Nobody is asked whether to pay what he hasn't got, but he hears what for.
   expect([tapWith(1, 0), uim.layer(2001).children]).toEqual([[], []]);
+  expect(game.data.notices).toContain('今日奖励次数已用完，再买一次才能挑战');
   fillBag({ itemId: 61, count: 7 });
   expect(tapWith(1, 0)).toEqual([]);
   const question = uim.layer(2001).children.at(-1) as AlertDialog;

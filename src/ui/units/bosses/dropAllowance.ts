@@ -1,5 +1,6 @@
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
+import { checkCostItems } from '#logic/items/costs';
 import { Lang } from '#logic/Lang';
 import { getCol } from '#logic/text/colour';
 import { itemCount } from '#logic/text/items';
@@ -43,8 +44,11 @@ export function fightForDrop(limit: number, fight: () => void): void {
   if (!limit || drops.getDropsLeft(limit) > 0) fight();
   else if (drops.getRemianBuyNum(limit) <= 0) ncm.err('今日挑战奖励次数已尽!');
   else {
+    const cost = costOf(limit);
     const question = (price: string): string =>
       `今日奖励次数已用完，无法再对BOSS产生伤害，是否消耗${Html.str(price, getCol(LINK))}购买额外奖励次数。`;
-    askToBuy(costOf(limit), question, buy(limit));
+    // Who is only told what he lacks wouldn't know what for.
+    if (!checkCostItems(cost, true)) ncm.err('今日奖励次数已用完，再买一次才能挑战');
+    askToBuy(cost, question, buy(limit));
   }
 }
