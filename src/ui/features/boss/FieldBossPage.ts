@@ -76,9 +76,16 @@ class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
     gd.boss.mapPlayId = 0;
   }
 
+  /** The boss that the window was opened for. */
+  private get asked(): number | undefined {
+    return Number(this.opd.data) || undefined;
+  }
+
+  /** Else the hardest that he may fight now: each takes one of his few challenges. */
   protected override wanted(): { boss?: number } {
-    const asked = Number(this.opd.data);
-    return asked > 0 ? { boss: asked } : {};
+    const canFight = (record: Mapplayinfo): boolean => isOpen(record) && record.dieState === Die.ALIVE;
+    const boss = this.asked ?? fieldBosses(this.kind).findLast(canFight)?.mapcfg.id;
+    return boss ? { boss } : {};
   }
 
   protected override bosses(): readonly Boss[] {
@@ -128,7 +135,7 @@ class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
   protected override drawBoss(boss: Boss | undefined): void {
     const record = this.of(boss?.key ?? 0);
     // With its death the window closes, unless the hero looks at another one by now.
-    gd.boss.mapPlayId = boss?.key === this.wanted().boss ? (boss?.key ?? 0) : 0;
+    gd.boss.mapPlayId = boss?.key === this.asked ? (boss?.key ?? 0) : 0;
     this.txt_more.text = boss ? `当前归属：${record?.ownerName || '无'}` : '';
     const isReady = !!record && record.dieState === Die.ALIVE && (isOpen(record) || record.forgeryId > 0);
     this.btn_go.filters = isReady ? [] : [FilterUtil.FILTER_GRAY()];

@@ -201,8 +201,10 @@ it('tells of all bosses of the fields, and turns to the one that is tapped', asy
   gd.boss.updateARPGBoss({ mapType: 1, curNum: 1, maxNum: 1, leftTime: 0, bossList });
   const page = game.open<BossARPGListPop>(854).page as BossPage & { btn_list: Button };
   expect(listed(page)).toEqual([2, 3, 1]);
+  // The hardest that lives.
+  expect(page.txt_name.text).toBe('首领3');
   game.tap(page.btn_list);
   const all = uim.getUI(744) as unknown as FieldBossesPop;
-  game.tap(all.list.rowOf(1)!);
-  expect([uim.getUI(744), page.txt_name.text]).toEqual([null, '首领3']);
+  game.tap(all.list.rowOf(0)!);
+  expect([uim.getUI(744), page.txt_name.text]).toEqual([null, '首领2']);
 });
