@@ -7,6 +7,8 @@ import { getDiscontentCondition } from '#logic/conditions/show';
 import { showRow } from '#ui/framework/scrolling/showRow';
 import { seek } from '#logic/links';
 import { Html } from '#logic/Html';
+import { bestWays, waysTo } from '#logic/maps/ways';
+import { mapOfWay } from '#logic/maps/travel';
 import { inOrder } from '#logic/rows';
 import { TaskState } from '#logic/states';
 import { entries, numberAt } from '#logic/text/joined';
@@ -59,6 +61,13 @@ class BountyTarget extends skinned(ItemRenderer<Target>, 'BountyTargetSkin') {
     this.txt_tip.textFlow = Html.toEle(tip);
     this.img_killed.visible = isKilled;
   }
+}
+
+/** Where the way to it leads just now: some live at several places, of which the row names one. */
+function placeOf(monster: number, named: string): string {
+  const [way = 0] = bestWays(waysTo(monster), monster);
+  const place = cm.map[mapOfWay(way) ?? 0]?.name ?? '';
+  return named.includes(place) ? named : place;
 }
 
 /** Bounties: bosses that are wanted, each with a reward once all of them are down. */
@@ -126,7 +135,8 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
     const killed = gd.xuanShang.allTypeData[type]?.killInfoList ?? [];
     const tips = entries(row?.tips);
     const wanted = entries(row?.monsterId).map((entry, i): Target => {
-      return { monster: numberAt(entry, 0), tip: tips[i] ?? '', isKilled: killed[i] === 1 };
+      const [monster, isKilled, tip = ''] = [numberAt(entry, 0), killed[i] === 1, tips[i]];
+      return { monster, tip: isKilled ? tip : placeOf(monster, tip), isKilled };
     });
     this.targets.show(wanted);
     const claim = row && this.claimOf(type, wanted);

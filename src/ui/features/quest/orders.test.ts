@@ -55,6 +55,25 @@ it('claims the first bounty by itself after a while, but none that is only looke
   expect(game.sent()).toEqual([[CLAIM_BOUNTY, 1]]);
 });
 
+it('names the place where the way to a wanted boss leads just now', async () => {
+  const [named, free] = [{ toMapId: 1, cost: '61#1' }, { toMapId: 2 }];
+  game = await startGame({
+    tables: {
+      ...tables,
+      map: { 1: { name: '西荒' }, 2: { name: '前山' } },
+      deliver: { 1: named, 2: free },
+      bossTiaoZhan: {
+        1: { type: 1, showid: '7', deliver: '1#2' },
+        2: { type: 2, showid: '8', deliver: '1' },
+      },
+      xuanShang: { 1: { type: 1, ...bounty, tips: '西荒&西荒·山脚' } },
+    },
+  });
+  bounties([0, 0], []);
+  const page = game.open<MainTaskPop>(BOOK, new UIData(null, 1)).page as XuanShang;
+  expect([0, 1].map((i) => textsOf(page.targets.rowOf(i)!).at(-1))).toEqual(['前山', '西荒·山脚']);
+});
+
 it('stays with a bounty that has paid for a moment, before the way to the next one takes its place', () => {
   bounties([1, 1], [0, 0]);
   const { prize, tabs } = game.open<MainTaskPop>(BOOK, new UIData(null, 1)).page as XuanShang;
