@@ -82,6 +82,11 @@ export class Castle {
     };
   }
 
+  /** Who leads those that have taken it, or did when their guild was dissolved. */
+  get lord(): Hero | undefined {
+    return this.guild?.leader;
+  }
+
   get lords(): Hero[] {
     return this.holder?.heads ?? [];
   }

@@ -117,8 +117,9 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   expect(hero.bag.count(305)).toBe(1);
   expect(hero.bag.count(MONEY) + other.bag.count(MONEY)).toBe(500);
 
-  // What he gives to nobody within the hour is his to keep.
+  // What he gives to nobody within the hour is his to keep, though his guild is no more.
   ann.forget();
+  ann.send(UnionModel, 59, {});
   await ann.pass(3_600_000);
   const mail = (await ann.all(EmailModel, 4)).find(({ title }) => title === '攻城战利品');
   expect(mail?.items).toBe('306#1&14021#1');

@@ -168,6 +168,11 @@ test('a guild shares out red packets, and its leader hands it over', async () =>
   const { memberInfo, positionInfo, unionInfo } = await bob.next(UnionModel, 5);
   expect(memberInfo.map((one) => one?.position)).toEqual([GuildPost.member, GuildPost.leader]);
   expect([positionInfo.master, unionInfo.leaderName]).toEqual([1, member!.name]);
+  // With the guild nobody inherits its lead.
+  ann.forget();
+  bob.send(UnionModel, 59, {});
+  await bob.pass(0);
+  expect([await ann.all(PromptModel, 1), await ann.next(PromptModel, 2)]).toEqual([[], '听雨楼解散了']);
 });
 
 test('what nobody has taken of a red packet comes back the next day; bound money stays bound', async () => {
@@ -259,10 +264,12 @@ test('who has offered an alliance and then makes war is not allied as well', asy
   expect((await ann.all(PromptModel, 1)).at(-1)).toBe('和望月楼的交战结束了，再动手要加罪恶值');
   bob.send(UnionModel, 118, { unionId: leader!.guild!.id });
   await ann.pass(0);
-  // There is nobody left to fight.
+  // There is nobody left to fight, and no end to tell of later.
+  bob.forget();
   ann.send(UnionModel, 59, {});
-  await ann.pass(0);
+  await ann.pass(3_600_000);
   expect((await bob.all(UnionModel, 125)).at(-1)).toEqual({ unionWarList: [], unionAllianceList: [] });
+  expect(await bob.all(PromptModel, 1)).toEqual(['听雨楼解散了，交战到此为止']);
 });
 
 test('nobody is at war with the allies of his allies', async () => {

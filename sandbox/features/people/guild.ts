@@ -206,9 +206,27 @@ export function part(hero: Hero, why: (typeof Parting)[keyof typeof Parting] = P
   hero.send(UnionModel, why, undefined);
   if (hero.place?.id === HALL) hero.goBack();
   tellMembers(guild);
+  closeDown(guild);
+}
+
+/** What guilds were to each other ends with either of them. */
+const BONDS = [
+  ['wars', '交战'],
+  ['allies', '结盟'],
+] as const;
+
+/** With its last member a guild is gone. */
+function closeDown(guild: Guild): void {
   if (guild.members.size > 0) return;
-  guild.related.forEach(tellRelated);
-  hero.world.homes.delete(halls(guild));
+  for (const [how, name] of BONDS) {
+    const others = [...guild[how].keys()];
+    guild[how].clear();
+    for (const other of others) {
+      tellRelated(other);
+      for (const member of other.members.keys()) member.inform(`${guild.name}解散了，${name}到此为止`);
+    }
+  }
+  guild.leader.world.homes.delete(halls(guild));
 }
 
 when('lost', ({ guild }) => guild && tellMembers(guild));
@@ -219,7 +237,9 @@ when('left', (hero) => {
   const { guild } = hero;
   guild?.note(hero, { announceId: GuildEvent.LEFT });
   guild?.leave(hero);
-  if (guild) tellMembers(guild);
+  if (!guild) return;
+  tellMembers(guild);
+  closeDown(guild);
 });
 
 on(UnionModel, 14, (hero) => {

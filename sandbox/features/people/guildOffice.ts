@@ -113,10 +113,12 @@ on(UnionModel, 22, (hero, { memberId, position }) => {
 on(UnionModel, 59, (hero) => {
   const { guild } = hero;
   if (guild?.leader !== hero) return hero.warn('只有会长可以解散行会');
-  for (const member of guild.members.keys()) {
+  for (const member of [...guild.members.keys()].filter((one) => one !== hero)) {
     part(member, Parting.DISSOLVED);
-    if (member !== hero) tellParted(member, `${guild.name}解散了`);
+    tellParted(member, `${guild.name}解散了`);
   }
+  // He goes last: nobody takes his place before.
+  part(hero, Parting.DISSOLVED);
 });
 
 on(UnionModel, 56, (hero, { roleId }) => {

@@ -23,14 +23,14 @@ const castle = (siege: number, place: number) =>
           holder?.members.forEach((_, hero) => tellShares(hero));
           holder?.leader.inform('战利品到手了，一小时内点“王城争霸”里的“奖励分配”分给大家');
         },
-        ended({ holder, given }) {
+        ended({ lord, given }) {
           const left = (spoils[siege]?.() ?? []).filter(({ key }) => !given.has(key));
           for (const { key } of left) given.add(key);
-          if (!holder || left.length === 0) return;
+          if (!lord || left.length === 0) return;
           const items = left.map(({ itemId, count }) => `${itemId}#${count}`).join('&');
           const content = '没分出去的战利品都在这里，请您代行会收好。';
-          sendMail(holder.leader, { title: '攻城战利品', content, items });
-          tellShares(holder.leader);
+          sendMail(lord, { title: '攻城战利品', content, items });
+          tellShares(lord);
         },
       }),
   );
