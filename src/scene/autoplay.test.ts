@@ -22,8 +22,8 @@ const PICKUP_CARD = 77;
 const ARENA = 3;
 const tables = {
   map: {
-    1: { id: 1, name: '落枫原', width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' },
-    2: { id: 2, width: 9600, height: 6400 },
+    1: { id: 1, name: '落枫原', width: 9600, height: 6400, random: 1, homeXY: '1001_5_5', cls: 1 },
+    2: { id: 2, width: 9600, height: 6400, cls: 1, mapquit: 1 },
     [ARENA]: { id: ARENA, width: 9600, height: 6400, mapquit: 1 },
   },
   mongen: {

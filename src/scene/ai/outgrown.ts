@@ -3,8 +3,7 @@ import { preyAt } from '#logic/maps/bosses';
 import { numbers } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, ncm } from '#registry';
-import { hasWayOut } from '../mapChange';
-import { isBeneath, isOrdinary, isOutgrown } from './huntingGrounds';
+import { isBeneath, isInFields, isOrdinary, isOutgrown } from './huntingGrounds';
 import { taskPrey } from './taskPrey';
 
 /** The kind of links that lead to a row of `deliver`. */
@@ -27,11 +26,11 @@ function worthwhile(): string | undefined {
 }
 
 /**
- * Tells who hunts by himself among monsters far below him where it would be worth his time. Where he has to be let out again, and
- * with a boss, he isn't after experience.
+ * Tells who hunts by himself among monsters far below him where it would be worth his time. Outside the fields,
+ * and with a boss, he isn't after experience.
  */
 export function remindOutgrown(monsterId: number): void {
-  if (clock.now < nextWord || hasWayOut(gd.map.curMapId)) return;
+  if (clock.now < nextWord || !isInFields()) return;
   const row = cm.monster[monsterId];
   // Where others still teach him something he only strikes back.
   if (!row || !isOrdinary(row) || !isOutgrown(row) || isBeneath(row)) return;

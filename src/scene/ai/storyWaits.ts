@@ -1,7 +1,7 @@
 import { isAhead } from '#data/tasks/taskTravel';
 import { clock } from '#platform/services/Clock';
 import { gd, ncm } from '#registry';
-import { hasWayOut } from '../mapChange';
+import { isInFields } from './huntingGrounds';
 import { taskPrey } from './taskPrey';
 
 /** Whoever goes from boss to boss knows it by now. */
@@ -13,8 +13,8 @@ let nextWord = 0;
 export function remindStory(): void {
   const { currentMainTask: story } = gd.task;
   if (clock.now < nextWord || !story || isAhead(story)) return;
-  // Where he has to be let out again the way out is shown.
-  if (taskPrey().length > 0 || gd.autopatrol.guajiState || hasWayOut(gd.map.curMapId)) return;
+  // Elsewhere the way out is shown.
+  if (taskPrey().length > 0 || gd.autopatrol.guajiState || !isInFields()) return;
   nextWord = clock.now + PAUSE;
   ncm.err('首领已经倒下，点一下任务就继续主线');
 }
