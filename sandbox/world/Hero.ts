@@ -27,6 +27,8 @@ const EXPERIENCE = 3;
 /** The share of his health that a last stand leaves him. */
 const LAST_STRENGTH = 0.2;
 const LEVEL_UP = 9201;
+/** The class of maps of the open world. */
+const FIELDS = 1;
 /** Milliseconds in which nobody goes for a hero who has arrived or got up. */
 const FIRST_LOOK = 3000;
 
@@ -212,8 +214,10 @@ export class Hero extends HeroBody {
   /** Leaves the world, and keeps his place in it. */
   leave(): void {
     this.awaySince ||= this.world.timeAt();
-    if (this.wayBack && this.place) this.inform(`离线太久，已退出${this.place.row.name}`);
-    this.heading = this.wayBack ?? this.spot;
+    // Fields have an exit, too, but wait for him.
+    const isOut = this.wayBack && this.place?.row.cls !== FIELDS;
+    if (isOut && this.place) this.inform(`离线太久，已退出${this.place.row.name}`);
+    this.heading = isOut ? this.wayBack : this.spot;
     this.place?.remove(this);
     this.world.heroes.delete(this);
     this.team?.part(this);

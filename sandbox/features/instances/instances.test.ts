@@ -106,6 +106,18 @@ test('a lost connection finds the hero in his instance again, and outside once h
   expect(spot()).toEqual(before);
 });
 
+test('fields wait for who is away, also those that have an exit', async () => {
+  const FIELD = 1012;
+  obey(sandbox.world, { do: 'go', map: FIELD, x: 60, y: 26 });
+  await player.arrive();
+  const before = spot();
+  await player.leave();
+  sandbox.world.clock.advance(90_000, 100);
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  expect([spot(), before[0]]).toEqual([before, FIELD]);
+});
+
 test('a fight stands still while the connection is lost: neither the hero nor his foe is healed by it', async () => {
   player.send(DuplicateModel, 2, { duplicateId: LIBRARY });
   await player.arrive();
