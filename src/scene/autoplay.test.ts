@@ -428,8 +428,11 @@ test('who has come for one of several bosses fights that one first, and not on w
   emIns.selectEntity('20');
   gd.arpgInst.fightOn(2, TYRANT);
   world.receive(MapModel, 3, monster(21, TYRANT, 20, 50));
+  // What is buried beside him can wait.
+  world.receive(MapModel, 45, { mapId: 2, x: 11, y: 50 });
   pass(5000);
   expect(world.requests(FightModel, 1)[0]).toMatchObject({ targetId: id(21) });
+  expect(world.requests(MapModel, 47)).toEqual([]);
 });
 
 const pass = (time: number): void => {
@@ -678,7 +681,12 @@ test('between two fights he digs up what is buried near his way', () => {
     pass(4000);
     return world.requests(MapModel, 47).length;
   };
-  expect([digs(70), digs(55)]).toEqual([0, 1]);
+  expect(digs(70)).toBe(0);
+  // In a castle others would strike him meanwhile.
+  gd.running.cfgId = 7;
+  expect(digs(55)).toBe(0);
+  gd.running.cfgId = 0;
+  expect(digs(55)).toBe(1);
 });
 
 test('who walks by hand where he should leave stays until he has stood still for a while', () => {

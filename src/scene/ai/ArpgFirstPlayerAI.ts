@@ -104,7 +104,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     gd.questing.checkErrand();
     this.checkQuarry();
     if (this.hasGathered()) return gd.arpgInst.setAutoFight(AutoFight.MANUAL);
-    if (this.dig(hero)) return;
+    if (!this.isCalledFor(hero) && this.dig(hero)) return;
     const next = this.nextTarget(hero);
     if (next) {
       this.idleSince = 0;
@@ -161,6 +161,11 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     if (stays && this.gather(hero, isOwnCorpse)) return;
     this.farewell = undefined;
     leave();
+  }
+
+  /** What he has come to fight is here: nobody waits until he has dug. */
+  private isCalledFor(hero: Player): boolean {
+    return isInCastle() || !!nearestKnownEnemy(hero, this.among([gd.arpgInst.soughtBoss]));
   }
 
   /** Digs up what is buried near his way. Says whether he is about it. */
