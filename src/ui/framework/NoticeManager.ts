@@ -11,7 +11,7 @@ import { Announcements } from './notices/Announcements';
 import { BattleClock } from './notices/BattleClock';
 import { Notice8 } from './notices/Notice8';
 import { mistakesLayer, newsLayer } from './notices/newsLayer';
-import { NoticeList } from './notices/NoticeList';
+import { NoticeList, readingTime } from './notices/NoticeList';
 import { offered } from './notices/offered';
 import { showAtPointer } from './notices/pointerNotice';
 import { insetsOf } from './stage';
@@ -24,7 +24,7 @@ const HEAD = 300;
 /** Where the activity icons end. */
 const BELOW_ICONS = 140;
 const RESIZED = 1;
-/** Milliseconds in which a mistake is read. */
+/** Milliseconds in which a short mistake is read. */
 const READ = 1400;
 /** From the left edge: the buttons beside the tasks end there. */
 const BESIDE_COLUMN = 396;
@@ -127,7 +127,7 @@ export class NoticeManager {
   err(text: string, colour = RED): void {
     const { text: last, until } = this.lastError;
     if (text === last && clock.now < until) return;
-    this.lastError = { text, until: clock.now + READ };
+    this.lastError = { text, until: clock.now + readingTime(text, READ) };
     this.errors.add({ txt: text, color: colour });
   }
 

@@ -124,6 +124,11 @@ test('the same mistake is told once while it can be read', () => {
   ncm.err('附近没有可以攻击的目标');
   game.stage.step(1000);
   expect(told()).toBe(3);
+  game.stage.step(3000);
+  // What takes longer to read stands longer.
+  for (const text of ['清风寨向你们宣战了，一小时内相斗不加罪恶值', '内力不足']) ncm.err(text);
+  game.stage.step(2300);
+  expect(textsOf(uim.layer(995))).toEqual([expect.stringContaining('宣战')]);
 });
 
 test('words without end take no time, and leave the buttons on the stage', () => {

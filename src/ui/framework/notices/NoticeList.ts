@@ -14,6 +14,14 @@ const FEW = 3;
 const MOST_WAIT = 40;
 const FADE = 500;
 const LONGEST = 120;
+/** Milliseconds in which a character is read. */
+const PACE = 90;
+
+/** How many milliseconds a marked-up text stands, so that long ones can be read, too. */
+export function readingTime(markup: string, least: number): number {
+  const length = Html.short(markup, LONGEST).reduce((sum, { text }) => sum + text.length, 0);
+  return Math.max(least, length * PACE);
+}
 
 class Band extends skinned(Component, 'NoticeSkin') {}
 class Line extends skinned(Component, 'NoticeLineSkin') {}
@@ -22,7 +30,7 @@ export interface NoticeLook {
   layer: () => Group;
   /** Lines at once; more wait for their turn. */
   most: () => number;
-  /** Milliseconds until a line fades. */
+  /** Milliseconds until a short line fades. */
   stay: number;
   /** Pixels of the newest line above the stage's bottom. */
   bottom: () => number;
@@ -88,7 +96,7 @@ export class NoticeList {
     Tween.get<Component>(item)
       .set({ alpha: 0 })
       .to({ alpha: 1 }, 120)
-      .wait(stay)
+      .wait(readingTime(txt, stay))
       .to({ alpha: 0 }, FADE)
       .call(() => item.dispose());
     for (const line of this.view.children.slice(0, -most())) line.destroy({ children: true });
