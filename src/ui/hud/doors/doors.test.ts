@@ -72,6 +72,10 @@ test('buttons stand in their order, and what has no room opens behind the last o
   column.update(4);
   game.stage.step(300);
   expect(doorsIn(uim.layer(803))).toHaveLength(2);
+  // The press was meant for the one that has just moved on.
+  game.tap(doorsIn(uim.layer(803))[0]!);
+  expect(uim.getUI(9007)).toBeNull();
+  game.stage.step(300);
   game.tap(doorsIn(uim.layer(803))[0]!);
   expect(uim.getUI(9007)).not.toBeNull();
   game.end();

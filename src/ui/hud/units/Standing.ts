@@ -2,7 +2,7 @@ import type { Container } from 'pixi.js';
 import { clock } from '#platform/services/Clock';
 
 /** So long a press may still be meant for the button that stood there before. */
-const SETTLING = 500;
+export const SETTLING = 500;
 
 /** Who stands where in a row of buttons that close up and make room: none takes the press that was meant for another. */
 export class Standing {
