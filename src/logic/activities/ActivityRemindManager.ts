@@ -12,7 +12,7 @@ export interface EventAlert {
 const WINDOW = 221;
 const BUTTON_CHANGED = 36;
 /** An event is announced this many seconds before it begins. */
-const LEAD = 600;
+export const LEAD = 600;
 const LONGEST_WAIT = 60;
 const DAY_MINUTES = 1440;
 

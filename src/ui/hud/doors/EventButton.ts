@@ -1,5 +1,5 @@
 import { clockText } from '#logic/time/countdownText';
-import type { EventAlert } from '#logic/activities/ActivityRemindManager';
+import { type EventAlert, LEAD } from '#logic/activities/ActivityRemindManager';
 import { clock } from '#platform/services/Clock';
 import type { DailyEvent } from '#logic/time/dailyEvents';
 import { Picture } from '#platform/ui/Picture';
@@ -47,7 +47,8 @@ export class EventButton implements EventAlert {
     if (!this.event || !this.button?.labelDisplay) return;
     const { ahead, left } = stateOf(this.event);
     this.button.labelDisplay.text = ahead ? clockText(left) : '进行中';
-    if (left <= 0) this.end();
+    // A page that has slept over the end counts to the next day's already.
+    if (left <= 0 || (ahead && left > LEAD)) this.end();
   }
 
   private end(): void {

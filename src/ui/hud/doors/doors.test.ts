@@ -267,12 +267,14 @@ test('an announced event is over with its time, though it comes again tomorrow; 
     2: { id: 2, ...minute(6, 9), serviceFinish: 1 },
     3: { id: 3, ...minute(30, 90), serviceFinish: 1 },
     4: { id: 4, ...minute(45, 50), serviceFinish: 1 },
+    5: { id: 5, ...minute(600, 610), serviceStart: 2 },
   };
   const named = {
     1: { descShow: '灯会：亮。' },
     2: { descShow: '夜宴：吃。' },
     3: { descShow: '攻城：打。' },
     4: { descShow: '火潮：扑。' },
+    5: { descShow: '早市：买。' },
   };
   install({ ActivityRemindManager });
   const [game, column] = await play([row(1002)], {
@@ -299,6 +301,15 @@ test('an announced event is over with its time, though it comes again tomorrow; 
     gd.serv.curZeroTime += DAY_MS;
     expect([after(day === 2 ? 1350 : 1430), after(10)], `day ${day}`).toEqual([['灯会'], []]);
   }
+  gd.serv.openDay = 2;
+  gd.serv.curZeroTime = serverNow() - 605 * 60_000;
+  ActivityRemindManager.instance.settime();
+  expect(after(0)).toEqual(['早市']);
+  // The phone sleeps until the next morning.
+  gd.serv.openDay = 3;
+  gd.serv.curZeroTime += DAY_MS;
+  gd.serv.servertime += DAY_MS - 120 * 60_000;
+  expect(after(0)).toEqual([]);
   game.end();
 });
 
