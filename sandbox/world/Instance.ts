@@ -96,7 +96,12 @@ export class Instance extends Place {
     if (endsByDeath) this.finish();
     if (standsUpAfter)
       this.world.clock.after(standsUpAfter, () => hero.isDead && hero.place === this && hero.revive(1));
-    return !endsByDeath && !standsUpAfter;
+    return this.letsChoose;
+  }
+
+  /** Whether the fallen choose where they get up, and pay to do so here. */
+  private get letsChoose(): boolean {
+    return !this.plan.endsByDeath && !this.plan.standsUpAfter;
   }
 
   /** It is over, and these have won. */
@@ -112,8 +117,8 @@ export class Instance extends Place {
     if (!isLate) this.endTime = leave;
     for (const hero of this.heroes()) {
       this.tellRun(hero);
-      // Whose mates have won needn't pay to get up among them.
-      if (won.has(hero) && hero.isDead) hero.revive(1);
+      // Nobody pays to get up where all is over.
+      if (hero.isDead && (won.has(hero) || this.letsChoose)) hero.revive(1);
       (won.has(hero) ? this.plan.won : this.plan.lost)?.(hero);
       // Whoever is away hears it when he comes back.
       if (!hero.isAway) this.tellResult(hero);

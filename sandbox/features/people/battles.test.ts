@@ -147,6 +147,11 @@ test('the gate is whole when the siege begins, and the castle falls to its holde
   }
   const news = (await ann.all(ChatModel, 8)).filter(([, who]) => who === '听雨楼');
   expect(news).toHaveLength(1);
+  // Who lies there at its end pays nobody to get up.
+  hero.hp = 0;
+  goOnAt(21.1);
+  await ann.pass(200);
+  expect([hero.isDead, hero.place?.id]).toEqual([false, 1026]);
 });
 
 test('members of another guild come to the siege against a player, who fights as before when he leaves', async () => {
