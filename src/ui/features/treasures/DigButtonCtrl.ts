@@ -70,10 +70,11 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
     if (!way || !cost) return;
     const missing = cost.count - gd.bag.getCount(cost.itemId, true);
     const price = itemCount(way.price);
-    if (missing <= 0 || (price && xunbao.xunbaoTips)) return this.send(cost.count);
+    if (missing <= 0) return this.send(cost.count);
     if (!price) return gd.using.showLack(cost.itemId);
     const sum = price.count * missing;
     if (!canPay(`${price.itemId}#${sum}`)) return;
+    if (xunbao.xunbaoTips) return this.send(cost.count);
     const question = `还需要${missing}个${nameOf(cost.itemId)}，是否花费${sum}${nameOf(price.itemId)}购买${missing}个`;
     const answered = (answer: number): void => {
       if (answer === AlertDialog.AGREE_SELECT) xunbao.xunbaoTips = true;

@@ -91,6 +91,13 @@ it('a shovel that is missing is offered for money; who says so is not asked agai
   fillBag({ itemId: SHOVEL, count: 1 });
   game.tap(bar.img_dig1);
   expect(game.sent()).toEqual(Array(3).fill([11011, HUNT, 1]));
+  // Who can't pay hears it here, where he is also told what helps.
+  fillBag();
+  gd.bag.coins[COIN] = 0;
+  game.stage.step(600);
+  game.sent();
+  game.tap(bar.img_dig1);
+  expect([game.sent(), game.data.notices]).toEqual([[], ['元宝不足']]);
 });
 
 it('a flag is taken once the bar is full, not when the hero leaves it', () => {
