@@ -1,16 +1,14 @@
-import { counted, writeLine } from '#data/bag/lines';
-import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
-import { type ItemCount, itemCounts } from '#logic/text/items';
+import type { ItemCount } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { gd, ncm, uim } from '#registry';
+import { gd, uim } from '#registry';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 import { UIData } from '#ui/framework/UIData';
 import { Draw } from '#ui/units/draws/Draw';
 import type { Prize } from '#ui/units/draws/Prize';
-import { foundIn, summed } from './hunting';
+import { foundIn, tellFinds } from './hunting';
 
 const [WAREHOUSE, ODDS] = [584, 632];
 const SEEN = 1;
@@ -87,13 +85,9 @@ export abstract class RingPage extends skinned(ActivityPage, 'RingPageSkin') {
     done();
   }
 
-  /** What goes to the warehouse comes by no bag that would tell it. */
   private store({ places, finds }: Won): void {
     this.board.fly(places, this.btn_warehouse);
-    const lines = itemCounts(summed(finds)).map(({ itemId, count }) =>
-      writeLine({ gain: true, text: counted(nameOf(itemId), count) }),
-    );
-    ncm.show(lines);
+    tellFinds(finds);
   }
 
   private report(): void {

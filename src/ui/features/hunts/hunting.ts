@@ -1,11 +1,13 @@
 import type { ActivityRow } from '#logic/activities/running';
-import { kindOf } from '#logic/items';
+import { counted, writeLine } from '#data/bag/lines';
+import { ItemColumn } from '#config/rows/item';
+import { kindOf, nameOf } from '#logic/items';
 import { checkCostItems } from '#logic/items/costs';
 import { follow, travel } from '#logic/links';
 import { present } from '#logic/lists';
-import { type ItemCount, itemCount } from '#logic/text/items';
+import { type ItemCount, itemCount, itemCounts } from '#logic/text/items';
 import { type Joined, numberAt } from '#logic/text/joined';
-import { cm, gd, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { Prize } from '#ui/units/draws/Prize';
 
@@ -36,6 +38,16 @@ export function summed(found: readonly (ItemCount | null)[]): string {
     .map(([itemId, count]) => `${itemId}#${count}`)
     .join('&');
 }
+
+const qualityOf = ({ itemId }: ItemCount): number => cm.item[itemId]?.[ItemColumn.quality] ?? 0;
+
+/** What goes to the warehouse comes by no bag that would tell it. The best comes last: it can be read longest. */
+export const tellFinds = (found: readonly (ItemCount | null)[]): void =>
+  ncm.show(
+    itemCounts(summed(found))
+      .sort((a, b) => qualityOf(a) - qualityOf(b))
+      .map(({ itemId, count }) => writeLine({ gain: true, text: counted(nameOf(itemId), count) })),
+  );
 
 /**
  * Sends the hero to where an activity hunts: its link names the hunt and the places it leads to; without a place the hunt

@@ -1,8 +1,10 @@
+import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
 import { HuntModel } from '#net/models/HuntModel';
 import { Long } from '#platform/Long';
 import type { Button } from '#platform/ui/Button';
@@ -15,6 +17,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { canPay } from '#ui/units/common/Act';
 import { UIData } from '#ui/framework/UIData';
 import { Html } from '#logic/Html';
+import { tellFinds } from '../hunts/hunting';
 
 const [WAREHOUSE, COUNT_REWARDS] = [584, 740];
 /** Milliseconds after a find in which nothing is dug. */
@@ -35,7 +38,7 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
     { btn: this.img_dig1, item: this.item1, txt: this.txt_count1 },
     { btn: this.img_dig2, item: this.item2, txt: this.txt_count2 },
   ];
-  protected override subjects = () => [gd.kept, gd.huntStorage, gd.bag, gd.angler, gd.digs];
+  protected override subjects = () => [gd.kept, gd.huntStorage, gd.bag, gd.angler, gd.digs, gd.xunbao];
 
   protected override myCreated(): void {
     this.slots.forEach(({ btn }, place) => this.addAutoEventListener(() => this.dig(place), btn));
@@ -44,6 +47,12 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
 
   private get ways() {
     return cm.fortreasureCost[this.opd.data ?? 0] ?? [];
+  }
+
+  override update(id: number, news?: unknown): void {
+    if (id !== Notif.HUNTED) return;
+    const { activityId, item } = news as Reply<typeof HuntModel, 12>;
+    if (activityId === this.opd.data) tellFinds(item);
   }
 
   protected override draw(): void {

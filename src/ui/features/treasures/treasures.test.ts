@@ -1,10 +1,10 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { panelOf, panelWindows } from '../../../../tests/harness/panels';
 import { textsOf } from '../../../../tests/harness/texts';
 import { Long } from '#platform/Long';
-import { gd, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { HomeRightActiveType as Kind } from '#logic/maps/HomeRightActiveType';
 import { UIData } from '#ui/framework/UIData';
@@ -18,7 +18,7 @@ const HUNT = 5;
 const tables = {
   item: {
     [SHOVEL]: { 0: SHOVEL, 1: 3, 2: '铲' },
-    [TICKET]: { 0: TICKET, 1: 3, 2: '票' },
+    [TICKET]: { 0: TICKET, 1: 3, 2: '票', 9: 4 },
     [COIN]: { 0: COIN, 1: 1, 2: '元宝' },
   },
   fortreasureCost: { [HUNT]: [{ cost: `${SHOVEL}#1`, price: `${COIN}#10`, times: 1 }] },
@@ -98,6 +98,15 @@ it('a shovel that is missing is offered for money; who says so is not asked agai
   game.sent();
   game.tap(bar.img_dig1);
   expect([game.sent(), game.data.notices]).toEqual([[], ['元宝不足']]);
+});
+
+it('finds, which go to the warehouse, are told at once: equal ones together, the best last', () => {
+  game.open(205, { data: HUNT, args: [] });
+  const show = vi.spyOn(ncm, 'show');
+  const item = [TICKET, SHOVEL, SHOVEL].map((itemId) => ({ itemId, count: 2 }));
+  for (const activityId of [HUNT, HUNT + 1]) game.receive(11012, { activityId, huntCount: 3, item });
+  const told = show.mock.calls.map(([lines]) => String(lines).replaceAll(/<[^>]+>/g, ''));
+  expect(told).toEqual(['获得 铲*4,获得 票*2']);
 });
 
 it('a flag is taken once the bar is full, not when the hero leaves it', () => {
