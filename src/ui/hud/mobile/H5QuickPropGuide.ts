@@ -14,6 +14,8 @@ const EDGES = 16;
 /** A bubble over a quick slot whose item would help now. */
 export class H5QuickPropGuide extends skinned(UIBase<GuideBubble>, 'QuickPropGuideSkin') {
   override refr(): void {
+    // On narrow phones it lies over the buttons that end the fight.
+    this.eventMode = 'none';
     this.txt_guide_desc.textFlow = Html.toEle(this.opd.data?.desc ?? '');
     this.img_guide_bg.height = this.txt_guide_desc.height + EDGES;
     this.img_arrow.y = this.img_guide_bg.height - 1;

@@ -277,6 +277,7 @@ test('who fights by himself and finds nobody is pointed to the item that helps, 
   gd.player.sendNotif(787);
   game.stage.step(50);
   const x = bubble()?.x ?? 0;
+  expect(game.stage.takes(bubble()!), 'it keeps no finger from what it covers').toBe(false);
   hold(10005);
   expect(bubble()?.x).toBeCloseTo(x + 128, 0);
   const fromItem = () => bubble()!.x - bar.grp_handItems.getGlobalPosition().x;
