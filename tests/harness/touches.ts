@@ -72,7 +72,7 @@ async function faultsIn(stage: TestStage, layer: Container, area: Rectangle): Pr
 
 /** Guides, red dots and lights show where to press, and reach beyond that. */
 const isMark = (view: Container): boolean =>
-  'swing' in view || (view instanceof Picture && view.eventMode === 'none');
+  'swing' in view || 'txt_guide_desc' in view || (view instanceof Picture && view.eventMode === 'none');
 
 /** Looks at the main screen as it stands, and with each of the windows that join it for a while. */
 export async function touchFaults(game: PlayedGame): Promise<string[]> {
