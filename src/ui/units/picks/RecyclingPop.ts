@@ -29,8 +29,7 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   /** Where the items lie, as the player calls it. */
   protected abstract readonly store: string;
   /** What becomes of ticked kinds while they go by themselves. */
-  protected readonly promise: string =
-    '关上窗口后，勾选的种类会在背包快满时自动回收：比身上好的留着，能拍卖的橙装留到最后';
+  protected readonly promise: string = '关窗后，背包快满时自动回收勾选的：比身上好的留着，能拍卖的橙装最后走';
   /** Lets the window beside it show what is picked. */
   protected abstract showPick(): void;
   protected abstract endPick(): void;
