@@ -12,6 +12,7 @@ import type { BossPage } from '#ui/units/bosses/BossPage';
 import type { BossChallengePop } from './BossChallengePop';
 import type { FieldBossesPop } from './FieldBossesPop';
 import type { BossARPGListPop } from './FieldBossPage';
+import type { PersonalBossPop } from './popups';
 import type { XiongShouTiaoZhanPage } from './XiongShouTiaoZhanPage';
 
 const WINDOW = 549;
@@ -69,6 +70,15 @@ const listed = (page: BossPage) => page.list.dataProvider?.source.map(({ key }) 
 
 it('opens bosses by their levels on the last group with one for the hero', async () => {
   expect((await open(INSCRIPTIONS)).group).toBe(2);
+});
+
+it('opens the bosses that the hero fights alone on the hardest that he can still challenge', async () => {
+  const own = (id: number, condition = '') => ({ id, duplicateType: 86, condition, mWaveid: `${id}` });
+  const waves = { 1: { mid: 1 }, 2: { mid: 2 }, 3: { mid: 3 }, 4: { mid: 4 } };
+  const duplicate = { 1: own(1), 2: own(2), 3: own(3), 4: own(4, FAILS) };
+  game = await startGame({ tables: { ...tables, duplicate, monsterWave: waves } });
+  gd.bossMaps.dupCountData = { 1: 2, 2: 2, 3: 0, 4: 2 };
+  expect((game.open<PersonalBossPop>(3463).page as BossPage).txt_name.text).toBe('首领2');
 });
 
 it('lists pinned bosses first, then those that have sunk, and last whom the hero can not challenge', async () => {

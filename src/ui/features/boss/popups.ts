@@ -1,4 +1,4 @@
-import type { BossKind } from '#data/boss/bossLists';
+import { type BossKind, fitsHero, listedBosses } from '#data/boss/bossLists';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionListShow } from '#logic/conditions/show';
 import { leave } from '#logic/links';
@@ -44,11 +44,12 @@ class LeaderLevelsPage extends LeaderPage {
   protected override readonly keepsTab = false;
   protected override groups = (): readonly Choice[] => [];
 
-  /** The argument is one of the monsters. */
+  /** The argument is one of the monsters; else it opens on the hardest that still bring the hero something. */
   protected override wanted(): { boss?: number } {
-    const row = rowsWith(cm.bossTiaoZhan, 'type1', this.family).find(({ showid }) =>
-      showid.split('#').includes(String(this.opd.args[1])),
-    );
+    const isAsked = ({ showid }: BossKind): boolean => showid.split('#').includes(String(this.opd.args[1]));
+    const row =
+      rowsWith(cm.bossTiaoZhan, 'type1', this.family).find(isAsked) ??
+      listedBosses(this.family).findLast(fitsHero);
     return row ? { boss: row.type } : {};
   }
 
@@ -61,7 +62,7 @@ const OWN_BOSS = 86;
 
 const limitOf = ({ key, monster }: Boss): number => dropLimitOf(cm, cm.duplicate[key]?.mapId ?? 0, monster);
 
-/** Bosses in instances of their own, each so many times a day. It opens on the first that can still be challenged. */
+/** Bosses in instances of their own, each so many times a day. It opens on the hardest that can still be challenged. */
 class PersonalBossPage extends skinned(BossPage, 'BossPageSkin') {
   protected override subjects = () => [gd.bossMaps, gd.serv, gd.bossChallengeData];
 
@@ -83,8 +84,8 @@ class PersonalBossPage extends skinned(BossPage, 'BossPageSkin') {
   }
 
   protected override wanted(): { boss?: number } {
-    const first = this.bosses().find(({ key, need }) => (!need || need.met) && this.leftOf(key) > 0);
-    return first ? { boss: first.key } : {};
+    const best = this.bosses().findLast(({ key, need }) => (!need || need.met) && this.leftOf(key) > 0);
+    return best ? { boss: best.key } : {};
   }
 
   /** Rows tell the challenges; all bosses share the rewards. */
