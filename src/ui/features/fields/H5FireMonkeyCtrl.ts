@@ -48,7 +48,7 @@ export class H5FireMonkeyCtrl extends SidePanel {
           value: `${Math.min(LAST_WAVE, wave || 1)}/${cm.global[WAVES]?.value ?? LAST_WAVE}`,
         },
         { text: '剩余美猴王数量：', value: `${left(monsterNum)}/50` },
-        ...(isOver ? [] : [instanceTime('副本倒计时：')]),
+        instanceTime('副本倒计时：'),
         king,
         isOver ? { text: '真假美猴王活动已结束', go: takeFire } : Lang.getId(STORY),
       ],

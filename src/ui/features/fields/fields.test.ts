@@ -161,6 +161,15 @@ it('who leaves the monkeys fights as he did before, also when he was lost there'
   ]);
 });
 
+it('who has found the true monkey sees how long he may still pick up what lies there', () => {
+  const panel = open(Kind.FireMonkey, ZONE);
+  Object.assign(gd.running, { dupstate: 2, endTime: Math.ceil(serverNow() / 1000) + 60 });
+  gd.bossMaps.fireMonkeyInfo = { wave: 7 } as never;
+  gd.bossMaps.sendNotif(549);
+  game.stage.settle();
+  expect(textsOf(panel.lines)).toEqual(expect.arrayContaining(['离开倒计时：', '00:01:00']));
+});
+
 it('the clue of the monkey counts down for its latest owner, on its map alone', () => {
   gd.serv.servertime = 1_000_000 - clock.now;
   gd.map.curMapId = MONKEY_MAP;
