@@ -4,6 +4,7 @@ import type { Reply } from '#net/defineModel';
 import { BourseModel, AuctionKind } from '#net/models/BourseModel';
 import { Long } from '#platform/Long';
 import { pursesOf, type Special } from '../../world/Bag';
+import type { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { happened } from '../../world/happenings';
 import { nextId } from '../../world/ids';
@@ -30,6 +31,8 @@ export interface Lot {
   product: Product;
   item: BagItem;
   seller: Hero | undefined;
+  /** Whose members may have it, wherever its seller is by now. */
+  guild: Guild | undefined;
   bid?: Bid;
   /** Its winner has no room for it yet, or nobody wanted it, and its owner knows. */
   isKept?: boolean;
@@ -95,6 +98,12 @@ function handOver(item: BagItem, { bag }: Hero): void {
   else bag.lay(item);
 }
 
+/** Why somebody can't have a lot at any price. */
+function refusalOf({ seller, guild }: Lot, hero: Hero): string | undefined {
+  if (seller === hero) return '不能购买自己的商品';
+  return guild && guild !== hero.guild ? `这是${guild.name}的行会拍卖` : undefined;
+}
+
 const takes = ({ bag }: Hero, { item }: Lot): boolean => bag.takes(item.itemId, item.count);
 
 /** Keeps what is on sale, and sees to it that everything ends up with exactly one owner. */
@@ -128,7 +137,8 @@ export class AuctionHouse {
       putOnSecStamp: Math.floor(now / 1000),
       dealSecStamp: 0,
     };
-    const lot: Lot = { product, item, seller, opens, ends: opens + minutes * 60_000 };
+    const guild = joinType === AuctionKind.GUILD ? seller?.guild : undefined;
+    const lot: Lot = { product, item, seller, guild, opens, ends: opens + minutes * 60_000 };
     this.lots.add(lot);
     this.tell(lot, CHANGED);
     return lot;
@@ -144,11 +154,12 @@ export class AuctionHouse {
 
   /** Says why a bid is refused. */
   bid(lot: Lot, hero: Hero, price: number): string | undefined {
-    const { product, item, seller } = lot;
+    const { product, item } = lot;
     const { curBiddingPrice, bidderList, banPrice } = product;
     const now = this.world.timeAt();
     if (banPrice > 0 && price >= banPrice) return this.buy(lot, hero);
-    if (seller === hero) return '不能购买自己的商品';
+    const refusal = refusalOf(lot, hero);
+    if (refusal) return refusal;
     if (now < lot.opens || now >= lot.ends) return '现在不能竞拍';
     const raise = bidderList.length > 0 ? (rulesOf(item.itemId, product.joinType)?.raise ?? 1) : 0;
     if (price < curBiddingPrice + raise) return '出价太低了';
@@ -164,8 +175,9 @@ export class AuctionHouse {
 
   /** Buys outright. Says why not. */
   buy(lot: Lot, hero: Hero): string | undefined {
-    const { product, seller } = lot;
-    if (seller === hero) return '不能购买自己的商品';
+    const { product } = lot;
+    const refusal = refusalOf(lot, hero);
+    if (refusal) return refusal;
     if (!this.isRunning(lot) || product.banPrice <= 0) return '商品已下架';
     if (!takes(hero, lot)) return '背包已满';
     const coins = this.charge(lot, hero, product.banPrice);

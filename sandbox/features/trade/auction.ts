@@ -45,9 +45,7 @@ const lists: Readonly<Record<number, (hero: Hero, lot: Lot, house: AuctionHouse)
   [AuctionList.WORLD]: (_, lot, house) => lot.product.joinType !== AuctionKind.GUILD && house.isRunning(lot),
   // The guild's own, and what the house offers to all the world.
   [AuctionList.GUILD]: ({ guild }, lot, house) =>
-    (lot.product.joinType === AuctionKind.HOUSE ||
-      (lot.product.joinType === AuctionKind.GUILD && !!guild && lot.seller?.guild === guild)) &&
-    house.isRunning(lot),
+    (lot.product.joinType === AuctionKind.HOUSE || (!!guild && lot.guild === guild)) && house.isRunning(lot),
   [AuctionList.OWN]: (hero, { seller, isPaid }) => seller === hero && !isPaid,
   [AuctionList.BIDS]: ({ lid }, { product }) => product.bidderList.some((id) => id.equals(lid)),
 };

@@ -71,7 +71,7 @@ function consider(world: World, house: AuctionHouse, lot: Lot): void {
   if (!isForPlayer && !isPlayer(lot.bid?.hero)) return;
   const buyer = world.pick(
     walkers(world).filter(
-      (one) => one !== seller && (product.joinType !== AuctionKind.GUILD || one.guild === seller?.guild),
+      (one) => one !== seller && (product.joinType !== AuctionKind.GUILD || one.guild === lot.guild),
     ),
   );
   if (!buyer || ![lot, undefined].includes(wish(buyer).lot)) return;

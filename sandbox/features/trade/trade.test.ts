@@ -331,6 +331,12 @@ test('members are called to what their guild has on sale until they have looked'
   bob.send(BourseModel, 1, { type: 2, category: 0, subType: 0 });
   expect(await bob.all(BourseModel, 20)).toEqual([1, 1, 2]);
   expect(await ann.all(BourseModel, 20)).toEqual([]);
+  // It stays theirs when its seller has gone.
+  leader.guild!.leave(leader);
+  bob.forget();
+  bob.send(BourseModel, 1, { type: 2, category: 0, subType: 0 });
+  const { productList } = await bob.next(BourseModel, 2);
+  expect(productList.filter((product) => product?.joinType === 1)).toHaveLength(1);
 });
 
 test('pet gear is sold as it is, with what it has learned', async () => {
