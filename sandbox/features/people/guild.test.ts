@@ -73,6 +73,7 @@ test('only officers send members away, also out of their land, and who has left 
   await bob.next(UnionModel, 15);
   await bob.arrive();
   expect(member!.place).not.toBeInstanceOf(Instance);
+  expect((await bob.all(EmailModel, 4)).at(-1)?.content).toBe('你已被请出听雨楼');
   expect((await ann.next(FriendModel, 3)).friend).toMatchObject({ unionName: '' });
   for (const player of [ann, bob]) player.forget();
   // An invitation that he couldn't accept doesn't go out.

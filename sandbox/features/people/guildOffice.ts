@@ -6,7 +6,7 @@ import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { isDecentText } from '../../world/names';
 import { Walker } from '../../world/Walker';
-import { notify } from '../mail';
+import { notify, sendMail } from '../mail';
 import { ignores } from './friends';
 import { join, Parting, part, refuse, vainInvitation } from './guild';
 import { isOfficer, postOf, settingBeans, tellApplicants, tellMembers } from './guildNews';
@@ -66,7 +66,12 @@ on(UnionModel, 23, (hero, { settingType, value, level }) => {
     for (const setting of settingBeans(guild)) member.send(UnionModel, 24, setting);
 });
 
-const tellParted = (member: Hero, content: string): void => notify(member, '行会通知', content, 'warn');
+/** Whoever looked away while he was led out of the guild's land finds it in his box. */
+function tellParted(member: Hero, content: string): void {
+  if (member instanceof Walker) return;
+  sendMail(member, { title: '行会通知', content, items: '' });
+  if (!member.isAway) member.warn(content);
+}
 
 const memberOf = (hero: Hero, id: Hero['lid']): Hero | undefined =>
   [...(hero.guild?.members.keys() ?? [])].find(({ lid }) => lid.equals(id));
