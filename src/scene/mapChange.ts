@@ -31,6 +31,9 @@ export const hasWayOut = (mapId: number): boolean => isPlayed(mapId) || !!cm.map
 const fieldOf = (mapId: number): number =>
   Object.values(cm.kuafuzhanchang).find((row) => [row.mapid, row.extraMapId].includes(mapId))?.index ?? 0;
 
+/** Whether somebody on this map waits for the hero, who was sent to him. */
+const isExpected = (): boolean => cm.mapnpc[gd.arpgInst.findNPCid]?.mapid === gd.map.curMapId;
+
 /** Folds the activity column away on maps that are played, and shows it again as it was. */
 export function checkActBtnState(before: number, mapId: number): void {
   const { player, boss } = gd;
@@ -45,7 +48,9 @@ export function checkActBtnState(before: number, mapId: number): void {
     gd.arpgInst.sendNotif(283);
     uim.hide(SKILL_CHOICE);
   }
-  if (isHome && oldClass === RETURN_CLASS) uim.show(BATTLEFIELDS, { data: null, args: [0, fieldOf(before)] });
+  // It would lie over what he is told.
+  if (isHome && oldClass === RETURN_CLASS && !isExpected())
+    uim.show(BATTLEFIELDS, { data: null, args: [0, fieldOf(before)] });
   if (isPlayed(mapId)) player.sendNotif(189, false);
   else if (isPlayed(before)) player.sendNotif(189, boss.oldActBtnState);
   if (cm.map[mapId]?.minimize) player.sendNotif(189, false);
@@ -76,14 +81,14 @@ export function fightOnArrival(comesToRest: boolean, isBack = false): boolean {
   const { mapId, duplicateType = 0 } = cm.duplicate[gd.running.cfgId] ?? {};
   const isHome = !!gd.map.config.safe && !gd.autopatrol.guajiState;
   const hunts = mapId === gd.map.curMapId && HUNTS.includes(duplicateType);
-  const isExpected = cm.mapnpc[arpgInst.findNPCid]?.mapid === gd.map.curMapId;
-  const seeksBoss = arpgInst.fightsOn === gd.map.curMapId && !isExpected;
+  const isAwaited = isExpected();
+  const seeksBoss = arpgInst.fightsOn === gd.map.curMapId && !isAwaited;
   arpgInst.fightsOn = undefined;
   if (!seeksBoss) Object.assign(arpgInst, { soughtBoss: 0, soughtPrey: [] });
-  const fightsOn = isBack && !isHome && !isExpected;
+  const fightsOn = isBack && !isHome && !isAwaited;
   if (hunts || seeksBoss || fightsOn) arpgInst.setAutoFight(AutoFight.FIGHT);
   else if (
-    ((comesToRest && !gd.questing.comesToHunt) || isHome || isExpected) &&
+    ((comesToRest && !gd.questing.comesToHunt) || isHome || isAwaited) &&
     arpgInst.autoFightType === AutoFight.FIGHT
   )
     arpgInst.setAutoFight(AutoFight.MANUAL);

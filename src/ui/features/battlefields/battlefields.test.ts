@@ -2,7 +2,8 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS } from '../../../../tests/harness/gameData';
 import { textsOf } from '../../../../tests/harness/texts';
-import { cm, gd } from '#registry';
+import { cm, gd, uim } from '#registry';
+import { checkActBtnState } from '#scene/mapChange';
 import type { TabCommon } from '#ui/framework/TabCommon';
 import type { BattlefieldPage } from './BattlefieldPage';
 import { battlefields, bossState } from './battlefields';
@@ -55,6 +56,19 @@ it('heroes see the place for their strength first, and may choose a weaker one',
   game.tap(page.places.children[0]!);
   expect(game.sent().at(-1)).toEqual([67079, NEAR]);
   expect(textsOf(page.list)).toContain('将');
+});
+
+it('who comes home from there finds them again, but not over the talk of somebody who waits for him', () => {
+  const [TOWN, MAYOR] = [1, 29];
+  Object.assign(cm.map, { [TOWN]: { safe: 1 }, [MAP]: { cls: 53 } });
+  Object.assign(cm.mapnpc, { [MAYOR]: { mapid: TOWN } });
+  gd.map.curMapId = TOWN;
+  const finds = (npc: number): boolean => {
+    gd.arpgInst.findNPCid = npc;
+    checkActBtnState(MAP, TOWN);
+    return !!uim.getUI(HUB);
+  };
+  expect([finds(MAYOR), finds(0)]).toEqual([false, true]);
 });
 
 it('a boss that has died counts down to its return', () => {
