@@ -72,8 +72,7 @@ export class AwakeningPage extends skinned(GrowthPage, 'AwakeningPageSkin') {
     const now = cm.skillawareness[skillId]?.[level];
     const awaken = { caption: '觉醒', price: now?.cost, run: () => SkillModel.ins().send10(skillId, 1) };
     const read = (): false => {
-      ncm.err('请先学习该技能');
-      if (bookOf(skillId)) learn(skillId);
+      if (!bookOf(skillId) || !learn(skillId)) ncm.err('请先学习该技能');
       return false;
     };
     return {

@@ -12,10 +12,11 @@ export function bookOf(skillId: number): number {
   return inOrder(cm.item).find(teaches)?.[ItemColumn.id] ?? 0;
 }
 
-/** By the book in his bag; without one the ways to get it open. */
-export function learn(skillId: number): void {
+/** By the book in his bag; without one the ways to get it open. Whether there was one. */
+export function learn(skillId: number): boolean {
   const book = bookOf(skillId);
   const held = Object.values(gd.bag.bagDic).find((item) => item?.itemId === book);
   if (held) gd.using.useItem(held);
   else quickGetItem(book);
+  return !!held;
 }

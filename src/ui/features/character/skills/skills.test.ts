@@ -3,8 +3,9 @@ import { fillBag } from '../../../../../tests/harness/bag';
 import { FAILS } from '../../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../../tests/harness/game';
 import { textsOf } from '../../../../../tests/harness/texts';
+import { ItemColumn } from '#config/rows/item';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import type { AdvancementPage } from './AdvancementPage';
 import type { AwakeningPage } from './AwakeningPage';
 import type { ChooseCareerPop } from './ChooseCareerPop';
@@ -13,14 +14,22 @@ import type { SkillPop } from './SkillPop';
 import { suitText } from './suitText';
 
 const WINDOW = 504;
-const STONE = 61;
+const [STONE, BOOK] = [61, 62];
 const [SLASH, PASSIVE, PULLING, SHIELD, UNKNOWN, SPIN] = [1, 2, 3, 4, 5, 6];
 const school = (type: number) => [
   { id: type * 10, type, skill: SLASH, cost: 1 },
   { id: type * 10 + 1, type, skill: SPIN, cost: 1, condition: FAILS },
 ];
 const tables = {
-  item: { [STONE]: { 1: 3, 2: '灵符' } },
+  item: {
+    [STONE]: { 1: 3, 2: '灵符' },
+    [BOOK]: {
+      [ItemColumn.id]: BOOK,
+      [ItemColumn.kind]: 3,
+      [ItemColumn.useKind]: 3,
+      [ItemColumn.useParam]: `${PASSIVE}`,
+    },
+  },
   skill: Object.fromEntries(
     [SLASH, PASSIVE, PULLING, SHIELD, UNKNOWN, SPIN].map((id) => [
       id,
@@ -88,7 +97,13 @@ it('awakens a learned skill, and tells who has yet to learn it', async () => {
   gd.skill.changeSkill({ skillId: SLASH, level: 0 });
   game.stage.step(400);
   game.tap(page.step.deal.btn);
-  expect([game.sent(), game.data.notices]).toEqual([[], ['请先学习该技能']]);
+  expect([game.sent(), game.data.notices.splice(0)]).toEqual([[], ['请先学习该技能']]);
+  // Who has the book reads it there.
+  Object.assign(cm.item[BOOK]!, { [ItemColumn.useParam]: `${SLASH}` });
+  fillBag({ itemId: BOOK, count: 1 });
+  game.stage.step(400);
+  game.tap(page.step.deal.btn);
+  expect([game.sent().length, game.data.notices]).toEqual([1, []]);
 });
 
 it.each([
