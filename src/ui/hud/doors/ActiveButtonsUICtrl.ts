@@ -10,6 +10,7 @@ import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Tween } from '#platform/services/Tween';
 import type { Button } from '#platform/ui/Button';
+import { pictures } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { launchSettings } from '#platform/Vars';
@@ -72,6 +73,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   isShow = true;
   private readonly buttons = new Map<number, ActiveButton>();
   private rest: ButtonRow[] = [];
+  private readonly kept = new Set<string>();
   private readonly standing = new Standing();
   private places = new Map<string, Button>();
   /** Shows others in the panel of the rest, if it is open. */
@@ -183,6 +185,13 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     return button;
   }
 
+  /** After an hour of hunting the column unfolds with all its icons. */
+  private keepIcon({ icon }: Button): void {
+    if (!icon || this.kept.has(icon)) return;
+    this.kept.add(icon);
+    this.own(pictures.source.use(icon, () => {}));
+  }
+
   /** Takes a button away at once; the others close up. */
   removeButton(id: number): void {
     if (!this.buttons.has(id)) return;
@@ -196,6 +205,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     this.buttons.delete(id);
     if (!button) return;
     if (id === ANNOUNCEMENT) ActivityRemindManager?.instance.setCloseStatue();
+    if (button.visible) this.keepIcon(button);
     button.eventMode = 'none';
     Tween.get<Button>(button, { replace: true })
       .to({ x: button.x + STEP.x, alpha: 0 }, AWAY)
