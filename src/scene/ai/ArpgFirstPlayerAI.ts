@@ -1,6 +1,7 @@
 import { lastHunt } from '#data/tasks/lastHunt';
 import { LOOK_ROUND } from '#data/tasks/QuestingData';
 import { AutoFight, DIG_REACH } from '#data/world/ArpgInstanceData';
+import { isFeasted } from '#logic/maps/eventBosses';
 import { isInInstance, isInstanceOver } from '#logic/maps/instances';
 import { serverNow } from '#logic/time/server';
 import { MapModel } from '#net/models/MapModel';
@@ -64,8 +65,9 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   private farewell: Farewell | undefined;
   /** The target that he has chosen by himself. */
   private ownChoice = '';
-  /** The boss for whom he has come, once he has found it. */
+  /** The boss for whom he has come, once he has found it, and its kind. */
   private quarry = '';
+  private quarryKind = 0;
 
   override start(): void {
     this.restUntil = this.idleSince = 0;
@@ -110,6 +112,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
       this.idleSince = 0;
       // Once he has found it, it is a target like any other.
       if (next.monsterObject?.monsterid === gd.arpgInst.soughtBoss) {
+        this.quarryKind = gd.arpgInst.soughtBoss;
         gd.arpgInst.soughtBoss = 0;
         this.quarry = next.uid;
       }
@@ -123,7 +126,9 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     const boss = emIns.getEntity(this.quarry)?.monsterObject;
     if (!this.quarry || (boss && !boss.isDead)) return;
     this.quarry = '';
-    remindStory();
+    // While his event lasts the hero waits for him to come back.
+    if (isFeasted(this.quarryKind)) gd.arpgInst.soughtBoss = this.quarryKind;
+    else remindStory();
   }
 
   /** Goes to where it lies. Says whether there is more to do about it. */
