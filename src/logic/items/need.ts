@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { Tables } from '#config/tables';
-import { INTO_GEAR, SECOND_SLOTS } from '../gear/slots';
+import { INTO_GEAR } from '../gear/slots';
 import { BEST_SKILL_LEVEL } from '../states';
 import { itemCounts } from '../text/items';
 import { entries, type Joined, numbers } from '../text/joined';
@@ -80,17 +80,4 @@ export function tooMany(owner: Owner, goods: Joined, count: number, rows: Rows):
   const left = ofUse(owner, goods, rows);
   if (count <= left) return undefined;
   return left > 0 ? `再买${left}件就够了` : '已经有了，再买也用不上';
-}
-
-/** Whether whoever pays for a thing would get one that he has already, or a piece that is worse than what he wears. */
-export function isSpare(owner: Owner, row: ItemRow, rows: Rows): boolean {
-  const [slot, held] = [row[ItemColumn.slot], owner.held(row[ItemColumn.id])];
-  const isWorn = row[ItemColumn.kind] === EQUIPMENT && slot && !INTO_GEAR.includes(row[ItemColumn.craftKind]);
-  if (!isWorn) return neededBy(owner, row, rows) <= held;
-  const places = [slot, SECOND_SLOTS[slot]].filter((one) => one !== undefined);
-  const open = places.filter((place) => {
-    const piece = owner.worn(place);
-    return piece !== row && (piece?.[ItemColumn.grade] ?? 0) <= row[ItemColumn.grade];
-  });
-  return open.length <= held;
 }

@@ -17,9 +17,8 @@ import { ArpgAI } from './ArpgAI';
 import { hasCorpse, isOwnCorpse } from './corpses';
 import { remindFirstDrop } from './firstDrop';
 import { HuntingGrounds, isAmong, isBeneath, isPastime, isPrey } from './huntingGrounds';
-import { remindOutgrown } from './outgrown';
+import { remindOutgrown, remindStory } from './huntWords';
 import { isWanted } from './pickUp';
-import { remindStory } from './storyWaits';
 import { soughtPlants, taskPrey } from './taskPrey';
 import { distance, nearest, nearestEnemy, nearestKnownEnemy } from './targets';
 

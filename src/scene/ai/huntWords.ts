@@ -1,3 +1,4 @@
+import { isAhead } from '#data/tasks/taskTravel';
 import { checkCondition } from '#logic/conditions/check';
 import { preyAt } from '#logic/maps/bosses';
 import { numbers } from '#logic/text/joined';
@@ -11,7 +12,14 @@ const TRAVEL = 2;
 /** Whoever has been away from the screen reads it, too. */
 const PAUSE = 300_000;
 
-let nextWord = 0;
+const nextWord = { outgrown: 0, story: 0 };
+/** Elsewhere the hero isn't after experience, and the way out is shown. */
+const mayTell = (what: keyof typeof nextWord): boolean => clock.now >= nextWord[what] && isInFields();
+
+function tell(what: keyof typeof nextWord, text: string): void {
+  nextWord[what] = clock.now + PAUSE;
+  ncm.err(text);
+}
 
 /** Where those live who still teach the hero something. */
 function worthwhile(): string | undefined {
@@ -25,18 +33,21 @@ function worthwhile(): string | undefined {
   return undefined;
 }
 
-/**
- * Tells who hunts by himself among monsters far below him where it would be worth his time. Outside the fields,
- * and with a boss, he isn't after experience.
- */
+/** Tells who hunts by himself among monsters far below him where it would be worth his time. With a boss he isn't after experience. */
 export function remindOutgrown(monsterId: number): void {
-  if (clock.now < nextWord || !isInFields()) return;
+  if (!mayTell('outgrown')) return;
   const row = cm.monster[monsterId];
   // Where others still teach him something he only strikes back.
   if (!row || !isOrdinary(row) || !isOutgrown(row) || isBeneath(row)) return;
   if (gd.task.wants(monsterId) || taskPrey().includes(monsterId)) return;
   const place = worthwhile();
-  if (!place) return;
-  nextWord = clock.now + PAUSE;
-  ncm.err(`${row.name}给不了你多少经验了，去${place}打更划算`);
+  if (place) tell('outgrown', `${row.name}给不了你多少经验了，去${place}打更划算`);
+}
+
+/** The boss for whom the hero came has fallen, and he fights on here: his story would go on, but waits for the player. */
+export function remindStory(): void {
+  const { currentMainTask: story } = gd.task;
+  if (!mayTell('story') || !story || isAhead(story) || taskPrey().length > 0 || gd.autopatrol.guajiState)
+    return;
+  tell('story', '首领已经倒下，点一下任务就继续主线');
 }
