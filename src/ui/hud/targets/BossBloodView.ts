@@ -20,6 +20,7 @@ const NAMED = 6;
 /** Maps where the guild's boss loses health by the clock. */
 const GUILD_BOSS_CLASSES = [69, 87];
 const ABOVE_BOTTOM = 260;
+const GAP = 8;
 
 /** The chosen monster: health, buffs, whose it is, and what it may drop. */
 export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
@@ -61,7 +62,8 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
     if (!monster || !config) return;
     const name = config.type === NAMED ? monster.name : config.name;
     // A long one runs: blows must not start it anew.
-    if (name !== this.txt_name.text) this.bossName.text = name;
+    const isNew = name !== this.txt_name.text;
+    if (isNew) this.txt_name.text = name;
     this.txt_lv.text = config.showLevel ? `lv${config.showLevel}` : '';
     this.img_look.visible = config.bossDrop > 0;
     const { maxHp } = monster;
@@ -69,7 +71,7 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
     this.showHealth(health, maxHp, `${maxHp > 0 ? Math.ceil((health / maxHp) * 100) : 0}%`);
     this.warning = numberAt(config.fightRec, 1);
     this.recovery.start(monster.nextRecoverHpTime);
-    this.setowner();
+    this.setowner(isNew);
   }
 
   /** Drawn again every second until it is gone. */
@@ -82,9 +84,23 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
     return health;
   }
 
-  private setowner(): void {
+  private setowner(isNew = false): void {
     const owner = this.headentity && gd.arpgInst.ownerDic[this.headentity.uid];
     this.txt_owner.text = owner ? `归属：${owner.name}` : '';
+    this.placeName(isNew);
+  }
+
+  /** The boss's name stands in the middle; beside a long one of his owner it takes what is left, and runs if it must. */
+  private placeName(isNew = false): void {
+    const { txt_lv, txt_name, txt_owner, grp_name, width } = this;
+    const from = txt_lv.x + txt_lv.width + GAP;
+    const to = width - txt_lv.x - (txt_owner.text ? txt_owner.width + GAP : 0);
+    const middle = 2 * Math.min(width / 2 - from, to - width / 2);
+    const [x, room] = txt_name.width <= middle ? [(width - middle) / 2, middle] : [from, to - from];
+    if (!isNew && grp_name.x === x && grp_name.width === room) return;
+    grp_name.x = x;
+    grp_name.width = this.rect.width = room;
+    this.bossName.text = txt_name.text;
   }
 
   protected override shownBuffs(): ShownBuff[] {
@@ -109,6 +125,7 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
   }
 
   override onResize(_width: number, height: number): void {
+    this.placeName();
     // The panel stands lower while something else is above it.
     const top = this.parent?.y ?? 0;
     this.remind_grp.y = belowHero(height, ABOVE_BOTTOM) - this.remind_grp.height - top;

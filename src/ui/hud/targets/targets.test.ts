@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { startGame } from '../../../../tests/harness/game';
+import { textFaults } from '../../../../tests/harness/player';
 import { Long } from '#platform/Long';
 import { gd, install } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
@@ -86,6 +87,24 @@ test('a boss: its percents are rounded up, and an open list of buffs follows onl
   list.from = BuffSource.SELF;
   gd.arpgInst.sendNotif(262, { entity: boss, id: 2, buffId: 2 });
   expect(list.list.dataProvider?.length).toBe(0);
+  game.end();
+});
+
+test('the names of a boss and of his owner have room beside each other on a narrow phone', async () => {
+  const size = { width: 996, height: 560 };
+  const game = await startGame({ tables, mobile: true, ...size });
+  const config = { type: 4, name: '獠牙大王', showLevel: 32 };
+  const data = entity(new MonsterObject(), { config }) as never;
+  const { ui } = game.open<BloodMainView>(199, { data, args: [] });
+  const view = ui as BossBloodView;
+  const middle = () => view.txt_name.toGlobal({ x: view.txt_name.width / 2, y: 0 }).x - view.x;
+  for (const name of ['试剑', '一二三四五六七八', '试剑']) {
+    gd.arpgInst.ownerDic['7'] = { name } as never;
+    gd.arpgInst.sendNotif(222);
+    game.stage.step(700);
+    expect(textFaults(view, size), name).toEqual([]);
+  }
+  expect(middle() - view.parent!.x).toBeCloseTo(view.width / 2, 0);
   game.end();
 });
 
