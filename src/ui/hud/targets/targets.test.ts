@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { startGame } from '../../../../tests/harness/game';
 import { textFaults } from '../../../../tests/harness/player';
+import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
-import { gd, install } from '#registry';
+import { gd, install, ncm } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import { PlayerObject } from '#scene/record/PlayerObject';
 import { heroBuffs } from '../units/heroBuffs';
@@ -105,6 +106,22 @@ test('the names of a boss and of his owner have room beside each other on a narr
     expect(textFaults(view, size), name).toEqual([]);
   }
   expect(middle() - view.parent!.x).toBeCloseTo(view.width / 2, 0);
+  game.end();
+});
+
+test('the time of a battle stands below the target that a phone shows', async () => {
+  const game = await startGame({ tables, mobile: true, width: 996, height: 560 });
+  ncm.showBiqiTime(Math.ceil(serverNow() / 1000) + 900);
+  const time = game.uim.layer(995).children.at(-1)!;
+  const before = time.y;
+  const data = entity(new PlayerObject(), { name: '阿福', arpgBuffList: running(1) }) as never;
+  const { ui } = game.open<BloodMainView>(199, { data, args: [] });
+  (ui as PlayerBloodView).grp_btns.visible = true;
+  game.stage.step(1000);
+  expect(time.y).toBeGreaterThan(ui!.getBounds().bottom);
+  game.uim.hide(199);
+  game.stage.step(1000);
+  expect(time.y).toBe(before);
   game.end();
 });
 
