@@ -107,12 +107,15 @@ export class UsingData extends DataBase {
     return !!COIN_ALERTS[itemId] || !!cm.item[itemId]?.[ItemColumn.wayGet];
   }
 
-  /** Tells the player that he lacks an item, and where to get it; of a currency also how much he needs, where that is known. */
-  showLack(itemId: number, needed = 0): void {
+  /**
+   * Tells the player that he lacks an item, and where to get it; of a currency also how much he needs, where that is known,
+   * and has: `withBound` counts bound money, too.
+   */
+  showLack(itemId: number, needed = 0, withBound = true): void {
     if (Vars.banshu) return ncm.err('暂未开放');
     const alert = COIN_ALERTS[itemId];
     const answered = new CallBack3((answer) => this.startCallBack(answer));
-    const amounts = `${needed > 0 ? `需要${needed}，` : ''}现有${gd.bag.getCount(itemId, true)}`;
+    const amounts = `${needed > 0 ? `需要${needed}，` : ''}现有${gd.bag.getCount(itemId, withBound)}`;
     if (alert) AlertDialog.showAlertById(alert, answered, amounts);
     else if (cm.item[itemId]?.[ItemColumn.wayGet]) quickGetItem(itemId);
     else ncm.err('道具不足');

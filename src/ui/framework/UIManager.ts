@@ -17,7 +17,7 @@ import { UIData } from './UIData';
 import { joinWindows, layerOnly, lineOf, type WindowLine, type WindowTable } from './windowLines';
 
 /** Windows that a second opening with another first argument shows anew instead of closing. */
-const HUBS = [536, 470, 402];
+const SHOWN_ANEW = [536, 470, 402, 808];
 /** The hero's character: one button and key stands for his skills, the other for the rest. */
 const CHARACTER = 501;
 
@@ -165,7 +165,7 @@ export class UIManager {
       const isOwn = asked === RolePopRadio.zb ? page !== RolePopRadio.jn : page === asked;
       if (!isOwn) return void this.show(id, data);
     }
-    const other = HUBS.includes(id) && open && data && open.opd.args[0] !== data.args[0];
+    const other = SHOWN_ANEW.includes(id) && open && data && open.opd.args[0] !== data.args[0];
     if (open) this.hide(id);
     if (!open || other) this.show(id, data);
   }

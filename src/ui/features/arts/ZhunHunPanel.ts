@@ -187,10 +187,11 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
   }
 }
 
-/** Tells what is missing: the item of the locks by its name, that of the wash with the ways to get it. */
+/** Tells what is missing: the item of the locks by its name, and where to get it. */
 function lacks([wash, locks]: readonly (ItemCount | undefined)[], price: string): boolean {
   if (locks && gd.bag.getCount(locks.itemId, true) < locks.count) {
     ncm.err(`${nameOf(locks.itemId)}不足`);
+    if (gd.using.hasSource(locks.itemId)) gd.using.showLack(locks.itemId, locks.count);
     return true;
   }
   if (checkCostItems(price, true)) return false;

@@ -2,15 +2,16 @@ import { CallBack3 } from '#logic/CallBack';
 import { moneyIcon } from '#ui/framework/pictures';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
-import { colouredName } from '#logic/items';
+import { colouredName, nameOf } from '#logic/items';
 import { lackFor } from '#logic/items/lack';
 import { BourseModel } from '#net/models/BourseModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { showSource } from '#ui/units/common/Act';
 import { numberField } from './numberField';
-import { lacks, leads, type Product, rulesOf, takesBound } from './product';
+import { leads, type Product, rulesOf, takesBound } from './product';
 
 /** Bids that rise in steps end here. */
 const HIGHEST = 999_999;
@@ -116,14 +117,20 @@ export class PaimaiJingPaiAlert extends skinned(PopUpBase<Product>, 'PaimaiJingP
   private confirm(): void {
     const { product, total, isPurchase } = this;
     if (!product) return;
-    const { currency, outright, inSteps } = this.rules;
+    const { outright, inSteps } = this.rules;
     const { productId } = product;
     if (!isPurchase && !inSteps) BourseModel.ins().send12(productId, this.offer());
-    else if (!this.isEnough) return ncm.err(lacks(currency));
+    else if (!this.isEnough) return this.tellLack(product);
     else if (isPurchase) BourseModel.ins().send13(productId, 1);
     else if (outright > 0 && total >= outright) return this.askOutright(productId);
     else BourseModel.ins().send12(productId, total);
     this.closeUI();
+  }
+
+  private tellLack(product: Product): void {
+    const { currency } = this.rules;
+    ncm.err(`${nameOf(currency)}不足`);
+    showSource({ price: `${currency}#${this.total - this.paid}`, unbound: !takesBound(product) });
   }
 
   /** So high a bid buys at once: then the price to buy outright is enough. */

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
@@ -123,11 +123,15 @@ it('takes bound money for what the house sells, on any page, and none for what p
   gd.bag.coins[BOUND] = 1000;
   const buy = (joinType: number) => {
     const window = bid(lot(1, { joinType, buyCostItemId: 2, banPrice: 66 }), OUTRIGHT);
+    // What an earlier press has closed leaves a shield behind.
+    game.stage.step(500);
     game.tap(window.btn_sure);
     uim.hide(BID);
     return game.sent().length;
   };
+  const lack = vi.spyOn(gd.using, 'showLack').mockReturnValue();
   expect([buy(AuctionKind.HOUSE), buy(AuctionKind.ALL)]).toEqual([1, 0]);
+  expect(lack.mock.calls, 'told where money comes from').toEqual([[2, 66, false]]);
 });
 
 it('takes no bids while a product is only shown', () => {

@@ -1,7 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { PaimaiData } from '#data/trade/PaimaiData';
 import { Html } from '#logic/Html';
-import { nameOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { AuctionKind } from '#net/models/BourseModel';
 import { cm, gd } from '#registry';
@@ -68,5 +67,3 @@ export function whyNotForSale(item: {
 }
 const PET_GEAR = 10;
 const INSURED = 2606;
-
-export const lacks = (currency: number): string => `${nameOf(currency)}不足`;

@@ -6,7 +6,7 @@ import { rowsWith } from '#logic/rows';
 import { type ItemCount, itemCount } from '#logic/text/items';
 import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, cm, gd, uim } from '#registry';
-import { canPay } from '#ui/units/common/Act';
+import { canPay, type Deal } from '#ui/units/common/Act';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
 import { summed } from './hunting';
@@ -30,6 +30,10 @@ export class DailyHunt extends skinned(PoolHunt, 'DailyHuntSkin') {
     rules(this.btn_rules, id === ARTS ? 3310 : 3311);
     const shown = rowsWith(cm.fortreasures, 'activityId', id)[0]?.showBoxid;
     this.strip.show(rewardCells(shown));
+  }
+
+  protected override dealOf(times: number): Deal {
+    return { ...super.dealOf(times), buysLack: true };
   }
 
   protected ready(times: number): boolean {

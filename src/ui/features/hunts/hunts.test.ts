@@ -152,6 +152,16 @@ it('missing tickets are bought after a question, and as many hunts are made as w
   expect(game.sent()).toEqual([[11011, ARTS, 10]]);
 });
 
+it('who wants no such question hunts at once, and no window lies over what he finds', async () => {
+  game = await startGame({ tables });
+  fillBag({ itemId: TICKET, count: 1 }, { itemId: COIN, count: 180 });
+  gd.xunbao.xunbaoTips = true;
+  const page = game.open<DailyHuntPop>(DAILY).page as DailyHunt;
+  game.sent();
+  game.tap(page.btn_ten.btn);
+  expect([game.sent(), uim.getUI(808)]).toEqual([[[11011, ARTS, 10]], null]);
+});
+
 it('the first dig is free every hour, and equal finds are one', async () => {
   const page = await open<FireDig>(FIRE, 0);
   game.receive(4341, { activityId: FIRE, count: 38, lastFreeTimeBeanList: [] });

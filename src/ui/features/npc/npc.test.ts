@@ -196,7 +196,7 @@ it('makes things out of materials', async () => {
   choose(dialog, '打磨');
   expect(dialog.txt_text.text).toBe('合成回春丹需要的材料如下\n獠牙*5 = 回春丹*1\n成功概率：50%');
   choose(dialog, '开工');
-  expect(game.data.notices).toEqual(['npc表里id5配的合成id32在compound表里没有', '道具不足!']);
+  expect(game.data.notices).toEqual(['npc表里id5配的合成id32在compound表里没有', '獠牙不足']);
   game.data.held[TUSK] = 5;
   Object.assign(gd.bag, { getCount: () => 5 });
   choose(dialog, '开工');

@@ -1,10 +1,10 @@
 /** What NPCs make out of materials. */
 import type { RowOf } from '#config/tables';
 import { nameOf } from '#logic/items';
-import { checkCostItems } from '#logic/items/costs';
 import { itemCount } from '#logic/text/items';
 import { CompoundModel } from '#net/models/CompoundModel';
-import { cm, ncm } from '#registry';
+import { cm } from '#registry';
+import { canPay } from '#ui/units/common/Act';
 import { itemLinks } from './itemLinks';
 
 export type Recipe = RowOf<'compound'>[string][number];
@@ -29,6 +29,5 @@ export function describe(recipe: Recipe): string {
 
 /** Makes one. */
 export function make({ id, itemid1 }: Recipe): void {
-  if (checkCostItems(itemid1, true)) CompoundModel.ins().send3(id, 1, 0);
-  else ncm.err('道具不足!');
+  if (canPay(itemid1)) CompoundModel.ins().send3(id, 1, 0);
 }

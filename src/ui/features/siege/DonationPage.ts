@@ -8,6 +8,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import { canPay } from '#ui/units/common/Act';
 import type { Rank } from '#ui/units/panels/Rank';
 
 export const DONATIONS = 86;
@@ -53,7 +54,7 @@ export class DonationPage extends skinned(UIBase, 'DonationPageSkin') {
   private donate(): void {
     const amount = toNumber(this.text_num.text);
     if (!Number.isInteger(amount) || amount <= 0) return ncm.err('请输入捐献数量');
-    if (amount > gd.bag.getCount(MONEY, true)) return ncm.err('灵符不足');
+    if (!canPay(`${MONEY}#${amount}`)) return;
     ShachengjuanxianModel.ins().send1(DONATIONS, amount);
     this.text_num.text = '';
   }

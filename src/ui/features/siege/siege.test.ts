@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
 import { GuildPost } from '#logic/guild/guildPosts';
@@ -106,11 +106,13 @@ it('takes whole donations, and opens the treasury once for each ten thousand', (
   const donations = window.page as DonationPage;
   game.sent();
   gd.bag.coins[2] = 300;
+  const lack = vi.spyOn(gd.using, 'showLack').mockReturnValue();
   for (const text of ['', '0', '1.5', '301', '300']) {
     donations.text_num.text = text;
     game.tap(donations.btn_juanZeng);
   }
   expect(game.sent()).toEqual([[234001, 86, 300]]);
+  expect(lack.mock.calls).toEqual([[2, 301, true]]);
   game.data.notices.length = 0;
   tell(10_000, []);
   gd.kuafusbk.shachengbaoku_ani = true;

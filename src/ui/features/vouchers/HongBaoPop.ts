@@ -1,6 +1,5 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { nameOf } from '#logic/items';
@@ -11,9 +10,10 @@ import { fields } from '#logic/text/joined';
 import { InfiniteredpacketModel } from '#net/models/InfiniteredpacketModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIBase } from '#ui/framework/UIBase';
+import { canPay } from '#ui/units/common/Act';
 import type { Offer } from '#ui/units/offers/Offer';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 
@@ -59,8 +59,7 @@ function packetOffer(row: Packet): Offer {
     period: '今日',
     refusal: packetsLeft() > 0 ? undefined : '红包兑换券数量不足',
     take: () => {
-      if (checkCostItems(row.cost, true)) InfiniteredpacketModel.ins().send2([row.id]);
-      else ncm.err('道具不足');
+      if (canPay(row.cost)) InfiniteredpacketModel.ins().send2([row.id]);
     },
   };
 }

@@ -7,6 +7,7 @@ import { onStep } from '#platform/ui/touch';
 import { gd, ncm, uim } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 
+const MONEY = 2;
 const DAILY_LIMIT = 41724;
 const MOST_PACKETS = 100;
 const PACKETS_WINDOW = 844;
@@ -82,7 +83,10 @@ export class UnionRedPackDialog extends skinned(PopUpBase, 'UnionRedPackDialogSk
     if (!money) return ncm.err('请设置红包金额');
     if (!num) return ncm.err('请设置红包数量');
     if (num > MOST_PACKETS) return ncm.err(`最多分成${MOST_PACKETS}个红包`);
-    if (money > gd.bag.allmoney) return ncm.err('灵符不足');
+    if (money > gd.bag.allmoney) {
+      ncm.err('灵符不足');
+      return gd.using.showLack(MONEY, money);
+    }
     if (money < num) return ncm.err('灵符不能小于红包数量');
     if (money > this.leftMoney) return ncm.err('超过今日红包金额上限');
     Object.assign(last, { money, num });

@@ -120,6 +120,7 @@ test('a deputy can lose his post, also where the guild is full', async () => {
 test('a red packet holds whole notes, as many as are there and allowed', async () => {
   await start();
   gd.bag.money = 400;
+  const lack = vi.spyOn(gd.using, 'showLack').mockReturnValue();
   const window = game.open<UnionRedPackDialog>(3101);
   const send = (money: string, num: string): string | undefined => {
     Object.assign(window.txt_money, { text: money });
@@ -130,6 +131,7 @@ test('a red packet holds whole notes, as many as are there and allowed', async (
   expect(send('', '5')).toBe('请设置红包金额');
   expect(send('100', '0')).toBe('请设置红包数量');
   expect(send('401', '5')).toBe('灵符不足');
+  expect(lack).toHaveBeenCalledOnce();
   expect(send('5', '10')).toBe('灵符不能小于红包数量');
   gd.guildPackets.todaySendMoney = 450;
   expect(send('60', '5')).toBe('超过今日红包金额上限');
@@ -155,6 +157,12 @@ test('what is missing can be bought where its conditions hold, and nothing else'
   game.uim.hide(808);
   quickGetItem(COIN);
   expect([game.data.notices.at(-1), game.uim.getUI(808)]).toEqual(['道具不足', null]);
+  // Who lacks the money for it there reads where money comes from.
+  quickGetItem(101);
+  quickGetItem(102);
+  expect(textsOf(game.uim.getUI(808)!)).toContain('养气散');
+  quickGetItem(102);
+  expect(game.uim.getUI(808)).toBeNull();
 });
 
 test('of each chain of demon tasks the next one shows', async () => {

@@ -24,6 +24,8 @@ export interface Deal extends Act {
   lack?: string;
   /** Bound money and items don't pay for it. */
   unbound?: boolean;
+  /** It buys what is missing of its price, or tells by itself why it can't. */
+  buysLack?: boolean;
 }
 
 /** Whether all of a deal's price is held. */
@@ -51,7 +53,7 @@ export function showSource({ price, unbound }: Pick<Deal, 'price' | 'unbound'>):
   // What the deal has opened by itself would close again, and a question of its own offers another way.
   if (uim.getUI(WAYS) || AlertDlgManager.Instance.open) return;
   const lack = itemCounts(price).find(({ itemId, count }) => gd.bag.getCount(itemId, !unbound) < count);
-  if (lack && gd.using.hasSource(lack.itemId)) gd.using.showLack(lack.itemId, lack.count);
+  if (lack && gd.using.hasSource(lack.itemId)) gd.using.showLack(lack.itemId, lack.count, !unbound);
 }
 
 /** Whether a price is held; who lacks some of it is told what, and where to get it. */
@@ -64,7 +66,7 @@ export function canPay(price: Joined): boolean {
 /** Does it, or tells why not and what helps. Says whether it was done. */
 export function perform(deal: Deal): boolean {
   const refused = refusal(deal);
-  const isPaid = isHeld(deal);
+  const isPaid = deal.buysLack || isHeld(deal);
   if (refused) ncm.err(refused);
   const isDone = refused === undefined && deal.run?.() !== false;
   // What has no `lack` the server refuses, and what asks first comes back here.
