@@ -87,6 +87,7 @@ import { XiuluoxunzhangData } from './honours/XiuluoxunzhangData';
 import { XunBaoData } from './hunts/XunBaoData';
 import { HuntCountsData } from './hunts/HuntCountsData';
 import { HuntStorageData } from './hunts/HuntStorageData';
+import { HuntWordsData } from './tasks/HuntWordsData';
 import { RunesData } from './hunts/RunesData';
 import { YaoqianshuData } from './events/YaoqianshuData';
 import { ZanZhuData } from './events/ZanZhuData';
@@ -130,6 +131,7 @@ export const laterTable = {
   huasheng: HuaShengData,
   huntCounts: HuntCountsData,
   huntStorage: HuntStorageData,
+  huntWords: HuntWordsData,
   iceTreasure: IceTreasureData,
   infiniteredpacketData: InfiniteredpacketData,
   inherit: InheritData,

@@ -4,6 +4,7 @@ import { AutoFight, DIG_REACH } from '#data/world/ArpgInstanceData';
 import { isFeasted } from '#logic/maps/eventBosses';
 import { isInInstance, isInstanceOver } from '#logic/maps/instances';
 import { serverNow } from '#logic/time/server';
+import { withAll } from '#net/backlog';
 import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, NpcDialogManager } from '#registry';
@@ -17,7 +18,6 @@ import { ArpgAI } from './ArpgAI';
 import { hasCorpse, isOwnCorpse } from './corpses';
 import { remindFirstDrop } from './firstDrop';
 import { HuntingGrounds, isAmong, isBeneath, isPastime, isPrey } from './huntingGrounds';
-import { remindOutgrown, remindStory } from './huntWords';
 import { isWanted } from './pickUp';
 import { soughtPlants, taskPrey } from './taskPrey';
 import { distance, nearest, nearestEnemy, nearestKnownEnemy } from './targets';
@@ -117,7 +117,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
       }
       this.attackTarget(next);
       this.ownChoice = next.uid;
-      remindOutgrown(next.monsterObject?.monsterid ?? 0);
+      withAll(({ huntWords }) => huntWords.hunts(next.monsterObject?.monsterid ?? 0));
     } else if (!this.gather(hero)) this.search(hero);
   }
 
@@ -127,7 +127,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     this.quarry = '';
     // While his event lasts the hero waits for him to come back.
     if (isFeasted(this.quarryKind)) gd.arpgInst.soughtBoss = this.quarryKind;
-    else remindStory();
+    else withAll(({ huntWords }) => huntWords.hasFelled());
   }
 
   /** Goes to where it lies. Says whether there is more to do about it. */

@@ -17,14 +17,9 @@ const SIGHT = 5;
 /** Milliseconds until he looks again where he has found nobody. */
 const FORGETS_AFTER = 20_000;
 
-/** The class of maps of the open world. */
-const FIELDS = 1;
-
 type MonsterRow = RowOf<'monster'> | null | undefined;
 
 export const isOrdinary = (monster: MonsterRow): boolean => monster?.type === ORDINARY && !monster.gather;
-/** Elsewhere he isn't after experience. */
-export const isInFields = (): boolean => gd.map.config.cls === FIELDS;
 /** Where only bosses live, or nobody but who waits for him, the hero has come for them. */
 const isHuntingMap = (): boolean =>
   !!cm.mongen[gd.map.curMapId]?.some(({ mid }) => isOrdinary(cm.monster[mid]));

@@ -1,0 +1,61 @@
+import { checkCondition } from '#logic/conditions/check';
+import { preyAt } from '#logic/maps/bosses';
+import { numbers } from '#logic/text/joined';
+import { clock } from '#platform/services/Clock';
+import { cm, gd, ncm } from '#registry';
+import { isBeneath, isOrdinary, isOutgrown } from '#scene/ai/huntingGrounds';
+import { taskPrey } from '#scene/ai/taskPrey';
+import { DataBase } from '../DataBase';
+import { isAhead } from './taskTravel';
+
+/** The class of maps of the open world. Elsewhere the hero isn't after experience, and the way out is shown. */
+const FIELDS = 1;
+/** The kind of links that lead to a row of `deliver`. */
+const TRAVEL = 2;
+/** Whoever has been away from the screen reads it, too. */
+const PAUSE = 300_000;
+
+/** Where those live who still teach the hero something. */
+function worthwhile(): string | undefined {
+  for (const { event, condition } of Object.values(cm.taskRecommend)) {
+    const [kind, deliverId = 0] = numbers(event);
+    if (kind !== TRAVEL || !checkCondition(condition)) continue;
+    const { toMapId = 0, showName = '' } = cm.deliver[deliverId] ?? {};
+    const teaches = preyAt(deliverId).some((monsterId) => !isOutgrown(cm.monster[monsterId]));
+    if (teaches) return `${cm.map[toMapId]?.name}的${showName}`;
+  }
+  return undefined;
+}
+
+/** What is said to the player of a hero who hunts by himself. */
+export class HuntWordsData extends DataBase {
+  private readonly next = { hunt: 0, story: 0 };
+
+  private mayTell(what: 'hunt' | 'story'): boolean {
+    return clock.now >= this.next[what] && gd.map.config.cls === FIELDS;
+  }
+
+  private tell(what: 'hunt' | 'story', text: string): void {
+    this.next[what] = clock.now + PAUSE;
+    ncm.err(text);
+  }
+
+  /** He goes for a monster: of those far below him he learns little. With a boss he isn't after experience. */
+  hunts(monsterId: number): void {
+    if (!this.mayTell('hunt')) return;
+    const row = cm.monster[monsterId];
+    // Where others still teach him something he only strikes back.
+    if (!row || !isOrdinary(row) || !isOutgrown(row) || isBeneath(row)) return;
+    if (gd.task.wants(monsterId) || taskPrey().includes(monsterId)) return;
+    const place = worthwhile();
+    if (place) this.tell('hunt', `${row.name}给不了你多少经验了，去${place}打更划算`);
+  }
+
+  /** The boss for whom he came has fallen, and he fights on here: his story would go on, but waits for the player. */
+  hasFelled(): void {
+    const { currentMainTask: story } = gd.task;
+    const isBusy = taskPrey().length > 0 || gd.autopatrol.guajiState;
+    if (this.mayTell('story') && story && !isAhead(story) && !isBusy)
+      this.tell('story', '首领已经倒下，点一下任务就继续主线');
+  }
+}
