@@ -1,5 +1,6 @@
 import { type Container, Rectangle } from 'pixi.js';
 import type { View } from '#platform/ui/View';
+import { TipsManager } from '#registry';
 import { GuideView } from './GuideView';
 
 /** How high the price stands above its button. */
@@ -35,7 +36,7 @@ export class ArrowsFactory {
     const last = layer.toLocal(control.toGlobal({ x: control.width, y: control.height }));
     const place = new Rectangle(first.x, first.y, last.x - first.x, last.y - first.y);
     view.word.text = word;
-    view.pointAt(place, priceAbove(control));
+    view.pointAt(place, priceAbove(control), window === TipsManager.Instance.current);
     if (shaded) view.darken();
   }
 

@@ -39,6 +39,7 @@ export class GuideView extends Group {
   readonly word = this.addChild(new Label('', WORD));
   private place = new Rectangle();
   private above = 0;
+  private isRead = false;
   private away = 0;
   private shade?: GuideShade;
 
@@ -52,10 +53,14 @@ export class GuideView extends Group {
     Tween.get<GuideView>(this, { loop: true, yoyo: true }).to({ swing: SWING }, 450);
   }
 
-  /** Stands round a place of its parent. What lies so high `above` it stays free, too. */
-  pointAt(place: Rectangle, above = 0): void {
+  /**
+   * Stands round a place of its parent. What lies so high `above` it stays free, too, and all of it where the player
+   * reads there what the control does.
+   */
+  pointAt(place: Rectangle, above = 0, isRead = false): void {
     this.place = place;
     this.above = above;
+    this.isRead = isRead;
     this.draw();
   }
 
@@ -94,6 +99,12 @@ export class GuideView extends Group {
     return isInside && first.x >= leftEdge(this) + CORNER && first.y >= CORNER;
   }
 
+  private get hasRoomBelow(): boolean {
+    const root = rootOf(this);
+    const { y } = this.toGlobal({ x: this.place.x, y: this.place.bottom });
+    return root instanceof Stage && y + POINTER_HEIGHT + 2 * SWING <= root.height;
+  }
+
   private get isAtRightEdge(): boolean {
     const root = rootOf(this);
     const { x } = this.toGlobal({ x: this.place.right, y: this.place.y });
@@ -123,11 +134,11 @@ export class GuideView extends Group {
     }
     // At the upper edge of the screen there is no room above the control.
     const tip = top - this.above;
-    const isHigh = tip < POINTER_HEIGHT + 2 * SWING;
-    this.grp_point.rotation = isHigh ? Math.PI : 0;
-    const y = isHigh ? bottom + 2 + away : tip - 2 - away;
+    const isBelow = tip < POINTER_HEIGHT + 2 * SWING || (this.isRead && this.hasRoomBelow);
+    this.grp_point.rotation = isBelow ? Math.PI : 0;
+    const y = isBelow ? bottom + 2 + away : tip - 2 - away;
     this.grp_point.position.set(left + width / 2, y);
-    const beyond = isHigh ? y + POINTER_HEIGHT : y - POINTER_HEIGHT - this.word.height;
+    const beyond = isBelow ? y + POINTER_HEIGHT : y - POINTER_HEIGHT - this.word.height;
     this.word.position.set(left + (width - this.word.width) / 2, beyond);
   }
 }

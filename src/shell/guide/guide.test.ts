@@ -185,18 +185,20 @@ test('arrows in a window go and come back with it', async () => {
   expect(seen).toEqual(['popLayer', '', 'popLayer']);
 });
 
-test('of the tooltips only that of the item which a guide means counts', async () => {
+test('of the tooltips only that of the item which a guide means counts; its text stays free', async () => {
   await play();
   game.open(BAG);
   guides.active(14);
   const at = (itemId: number): string => {
     const tip = Object.assign(new Group(), { data: { itemId }, btn_sure: button() });
-    tip.addChild(tip.btn_sure);
+    tip.addChild(tip.btn_sure).y = 200;
     TipsManager.Instance.current = uim.layers.tipLayer.addChild(tip) as never;
     game.stage.step(200);
     return pointedAt();
   };
-  expect([at(PILL + 1), at(PILL), at(PILL + 1)]).toEqual(['popLayer', 'tipLayer', 'popLayer']);
+  expect([at(PILL + 1), at(PILL)]).toEqual(['popLayer', 'tipLayer']);
+  expect(ArrowsFactory.ins['view']!['grp_point'].y).toBeGreaterThan(200);
+  expect(at(PILL + 1)).toBe('popLayer');
   TipsManager.Instance.current = undefined;
 });
 
