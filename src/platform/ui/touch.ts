@@ -242,6 +242,14 @@ const wentAway = new WeakMap<object, number>();
 /** Says that a window or page goes. The second half of the tap that has closed it was never meant for what lies below. */
 export const goesAway = (view: Container): void => void wentAway.set(view, taps);
 
+/** What the player has tapped last, with all that it lies in, and when. */
+let tapped = { at: 0, path: [] as readonly object[] };
+/** So long a window may take to come after the tap that opens it. */
+const OPENING = 1000;
+
+/** Where the player has just tapped: what comes up now was opened there. */
+export const justTapped = (): readonly object[] => (clock.now < tapped.at + OPENING ? tapped.path : []);
+
 /** Nobody has read a window sooner. */
 const UNREAD = 600;
 
@@ -263,6 +271,7 @@ function lateTaps(): (event: FederatedPointerEvent) => boolean {
     const isUncovered = first.path.some((view) => wentAway.get(view) === taps);
     if (isSecond && (isUncovered || path.some((view) => cameUp.get(view) === taps))) return true;
     first = { x, y, at: clock.now, path };
+    tapped = first;
     taps += 1;
     return false;
   };

@@ -4,8 +4,8 @@ import { clock } from '#platform/services/Clock';
 import type { Button } from '#platform/ui/Button';
 import { DOUBLE_TAP } from '#platform/ui/DoubleTap';
 import { Rect } from '#platform/ui/Rect';
-import { onTap } from '#platform/ui/touch';
-import { uim } from '#registry';
+import { justTapped, onTap } from '#platform/ui/touch';
+import { uim, type WindowArgs } from '#registry';
 import { keepLateTaps, shieldPresses } from './lateTaps';
 import type { Place } from './manager/places';
 import { insetsOf } from './stage';
@@ -27,15 +27,29 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
   /** It shows what the hero has gained: the lines that tell the same stay behind it. */
   readonly showsGains: boolean = false;
   #backdrop: Rect | undefined;
+  /** The window in which the player has opened this one. */
+  #opener: object | undefined;
+
+  override show(data?: WindowArgs<D> | null): void {
+    if (!this.inView) this.#opener = justTapped().find((view) => view instanceof PopUpBase);
+    super.show(data);
+  }
 
   protected override createChildren(): void {
     super.createChildren();
     // A tap on its ground is no tap on the world behind.
     this.eventMode = 'static';
     const { closeBtn } = this;
-    if (closeBtn) this.addAutoEventListener(() => this.closeUI(), closeBtn);
+    if (closeBtn) this.addAutoEventListener(() => this.closeWithGuests(), closeBtn);
     this.createBlackRect();
     shieldPresses(this, closeBtn, (target) => target !== this.#backdrop);
+  }
+
+  /** What was opened in it and lies on it goes with it: nothing would stand behind that any more. */
+  private closeWithGuests(): void {
+    for (const other of Array.from(this.parent?.children ?? []))
+      if (other instanceof PopUpBase && other.#opener === this && liesOn(other, this)) other.closeUI();
+    this.closeUI();
   }
 
   /** Windows that darken what lies behind them call `addBackdrop` here. */
@@ -104,3 +118,9 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
 }
 
 const clamp = (value: number, min: number, max: number): number => Math.max(min, Math.min(value, max));
+
+const liesOn = (guest: PopUpBase, host: PopUpBase): boolean =>
+  guest.x >= host.x &&
+  guest.y >= host.y &&
+  guest.x + guest.width * guest.scale.x <= host.x + host.width * host.scale.x &&
+  guest.y + guest.height * guest.scale.y <= host.y + host.height * host.scale.y;

@@ -229,6 +229,17 @@ test('a second tap on the button that has closed a window touches nothing of the
   expect(open()).toEqual([false, false]);
 });
 
+test('what was opened in a window and lies on it goes with it; what came by itself stays', async () => {
+  await start({ windows });
+  const window = game.open<Tabbed>(TABBED);
+  onTap(window.txt_title, () => uim.show(PLAIN));
+  game.tap(window.txt_title);
+  game.stage.step(2000);
+  uim.show(ON_TOP);
+  game.tap(window.closeBtn!);
+  expect([TABBED, PLAIN, ON_TOP].map((id) => uim.getUI(id) !== null)).toEqual([false, false, true]);
+});
+
 test('the second half of a double tap on what has closed a window touches no other window', async () => {
   await start({ windows });
   const behind = game.open<Plain>(PLAIN);
