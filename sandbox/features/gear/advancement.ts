@@ -56,6 +56,7 @@ const isSchool = (hero: Hero, type: number): boolean => rowsOf(hero).some((row) 
 
 /** The first school is free. */
 on(JinjieModel, 5, (hero, { choice }) => {
+  if (hero.level < Points.FIRST) return hero.warn(`技能进阶${Points.FIRST}级开放`);
   if (advancement(hero).school !== 0 || !isSchool(hero, choice)) return hero.warn('已经选过进阶职业了');
   advancement(hero).school = choice;
   tell(hero);

@@ -4,6 +4,8 @@ import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { SkillPopRadio } from '#logic/states';
 import { cm, gd, uim } from '#registry';
 import { skillIcon } from '#ui/framework/pictures';
 import { UIBase } from '#ui/framework/UIBase';
@@ -16,7 +18,7 @@ import { explainSkill } from './explainSkill';
 import { changeSchool, mayLearn, schoolPicture, type SchoolRow, schools } from './schools';
 
 const ABOUT = 3334;
-const CHOOSE_SCHOOL = 3530;
+const [SKILLS, CHOOSE_SCHOOL] = [504, 3530];
 /** Frames beyond the last stand without a line to the one before. */
 const LAST_FRAME = 5;
 
@@ -79,6 +81,8 @@ export class AdvancementPage extends skinned(UIBase, 'AdvancementPageSkin') {
     this.tabs.onChoose(() => this.draw());
     this.list.itemRenderer = SchoolSkill;
     onTap(this.btn_cz, () => {
+      // Who only looks what will come chooses nothing for good.
+      if (!checkOpenLevel(SKILLS, SkillPopRadio.jinjie, true)) return;
       if (gd.skillJinJieData.getMySkillType()) changeSchool(this.tabs.chosen ?? 0);
       else uim.show(CHOOSE_SCHOOL, new UIData(null, this.tabs.chosen));
     });

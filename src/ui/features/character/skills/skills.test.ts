@@ -131,6 +131,11 @@ it('learns what its school teaches, and asks before it changes schools', async (
     game.tap(row.btn_buy);
     return [...game.sent(), ...game.data.notices.splice(0)];
   };
+  // Before its time the page can only be looked at.
+  Object.assign(cm.open_level, { [WINDOW]: { 2: { openCondition: FAILS, tips: '技能进阶25级开放' } } });
+  game.tap(page.btn_cz);
+  expect([game.uim.getUI(3530), game.data.notices.splice(0)]).toEqual([null, ['技能进阶25级开放']]);
+  Object.assign(cm.open_level, { [WINDOW]: {} });
   game.tap(page.btn_cz);
   const choice = game.uim.getUI(3530) as ChooseCareerPop;
   game.tap(choice.btn_sure);
