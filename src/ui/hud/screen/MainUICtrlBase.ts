@@ -27,11 +27,13 @@ const HEAVEN = 209;
 const ICON_COLUMN = 217;
 const TREASURE_MAPS = [550, 551];
 const ABOVE_BOTTOM = 310;
-/** Where progress shows: above the bottom bar, or beside the hero when there is no room below him. */
+/** Where progress shows: above the bottom bar, or beside the hero, below his name, when there is no room below him. */
 const BELOW_BADGE = 220;
-const BESIDE_HERO = { away: 96, y: 180 };
+const BESIDE_HERO = { away: 96, y: 210 };
 /** What stands beside the tasks there, and half of the ring. */
 const OFFERS = 434;
+/** A button is wider than the ring: on narrow phones it stands lower, and ends where the hero begins. */
+const BUTTON_BESIDE = { away: 98, y: 258 };
 const LOW = 700;
 
 /**
@@ -109,7 +111,8 @@ export class MainUICtrlBase extends UIBase {
   override onResize(width: number, height: number): void {
     this.badge.place(width, height);
     this.redImg.setSize(width, height);
-    for (const view of [this.caijiPro, this.gathering]) if (view) Object.assign(view, placeOfWork());
+    if (this.caijiPro) Object.assign(this.caijiPro, placeOfRing());
+    if (this.gathering) Object.assign(this.gathering, placeOfButton());
     if (this.wzzbstate) this.wzzbstate.y = belowHero(height, ABOVE_BOTTOM);
     targetBar.place(this.boss.height);
   }
@@ -156,12 +159,12 @@ export class MainUICtrlBase extends UIBase {
   private startProgress(progress: Progress): void {
     if (TREASURE_MAPS.includes(gd.map.curMapId) && !gd.cangbaotu.checkCost()) return ncm.err('道具不足');
     this.caijiPro ??= this.addChild(new CaiJiProgressCtrl());
-    Object.assign(this.caijiPro, placeOfWork()).showProgress(progress);
+    Object.assign(this.caijiPro, placeOfRing()).showProgress(progress);
   }
 
   private offerGathering(uid: Long): void {
     this.gathering ??= this.addChild(new GatherButton());
-    Object.assign(this.gathering, placeOfWork()).offer(uid);
+    Object.assign(this.gathering, placeOfButton()).offer(uid);
   }
 
   private resetProgress(): void {
@@ -195,10 +198,16 @@ export class MainUICtrlBase extends UIBase {
   }
 }
 
-function placeOfWork(): { horizontalCenter: number; y: number } {
+function placeOfRing(): { horizontalCenter: number; y: number } {
   const { stageWidth, stageHeight } = uim;
   const away = Math.min(BESIDE_HERO.away, stageWidth / 2 - OFFERS);
   return stageHeight < LOW
     ? { horizontalCenter: -away, y: BESIDE_HERO.y }
     : { horizontalCenter: 0, y: stageHeight - BELOW_BADGE };
+}
+
+function placeOfButton(): { horizontalCenter: number; y: number } {
+  const place = placeOfRing();
+  const isNarrow = uim.stageHeight < LOW && -place.horizontalCenter < BESIDE_HERO.away;
+  return isNarrow ? { horizontalCenter: -BUTTON_BESIDE.away, y: BUTTON_BESIDE.y } : place;
 }
