@@ -5,6 +5,7 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
 import { DAY_MS, serverNow } from '#logic/time/server';
+import { pictures } from '#platform/ui/Picture';
 import { cm, gd, install, uim } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import { UIBase } from '#ui/framework/UIBase';
@@ -95,6 +96,25 @@ test('a press that was meant for the button of a place opens nothing when anothe
   game.stage.step(400);
   game.stage.tap(place);
   expect(opened()).toEqual([2]);
+  game.end();
+});
+
+test('folded, the column keeps the pictures of its buttons', async () => {
+  const tables = { activebuttons: table(row(1)), map: {} };
+  const game = await startGame({ tables, windows: { 9001: UIBase }, ...NARROW });
+  let users = 0;
+  const use = pictures.source.use.bind(pictures.source);
+  vi.spyOn(pictures.source, 'use').mockImplementation((name, changed) => {
+    if (!name.startsWith('actbtn_up_')) return use(name, changed);
+    users++;
+    return () => {
+      users--;
+    };
+  });
+  const column = game.open<ActiveButtonsUICtrl>(COLUMN);
+  column.changeShowOrHide(false);
+  game.stage.step(1000);
+  expect([shown(column), users]).toEqual([[], 1]);
   game.end();
 });
 
