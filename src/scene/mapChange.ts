@@ -22,7 +22,10 @@ const isWild = (mapId: number): boolean =>
 
 /** Maps on which the activity column is folded. */
 export const isPlayed = (mapId: number): boolean =>
-  !!cm.mapPlay[mapId] || isWild(mapId) || Object.values(cm.duplicate).some((row) => row.mapId === mapId);
+  !!cm.map[mapId]?.minimize ||
+  !!cm.mapPlay[mapId] ||
+  isWild(mapId) ||
+  Object.values(cm.duplicate).some((row) => row.mapId === mapId);
 
 /** The player says when his hero leaves such a map. */
 export const hasWayOut = (mapId: number): boolean => isPlayed(mapId) || !!cm.map[mapId]?.mapquit;
@@ -53,7 +56,6 @@ export function checkActBtnState(before: number, mapId: number): void {
     uim.show(BATTLEFIELDS, { data: null, args: [0, fieldOf(before)] });
   if (isPlayed(mapId)) player.sendNotif(189, false);
   else if (isPlayed(before)) player.sendNotif(189, boss.oldActBtnState);
-  if (cm.map[mapId]?.minimize) player.sendNotif(189, false);
 }
 
 /** Windows that don't belong on the next map, and talks with those who stay behind. */

@@ -110,8 +110,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     if (ActivityRemindManager) ActivityRemindManager.instance.alert = new EventButton();
     this.btn_hideUp.origin.set(this.btn_hideUp.width / 2, this.btn_hideUp.height / 2);
     // Who comes back to a map that is played finds the column as he left it.
-    const { curMapId } = gd.map;
-    if (isPlayed(curMapId) || cm.map[curMapId]?.minimize) {
+    if (isPlayed(gd.map.curMapId)) {
       this.isShow = false;
       this.btn_hideUp.angle = 180;
     }

@@ -341,5 +341,16 @@ test('the activities fold for the fairies’ realm, and unfold on the way home',
   checkActBtnState(1001, 204001);
   checkActBtnState(204001, 1001);
   expect(column.isShow).toBe(false);
+  game.tap(column.btn_hideUp);
+  // The ground of a siege says it itself.
+  Object.assign(cm.map, { 121379: { minimize: 1 } });
+  const shown = [
+    [1001, 121379],
+    [121379, 1001],
+  ].map(([from = 0, to = 0]) => {
+    checkActBtnState(from, to);
+    return column.isShow;
+  });
+  expect(shown).toEqual([false, true]);
   game.end();
 });
