@@ -43,18 +43,19 @@ function questionHere(kind = kindHere()): ((answer: AnswerCallback) => Question)
 export const losesByLeaving = (): boolean => questionHere() !== undefined;
 
 /**
- * A question about a place, or a fight there, is settled once the hero is elsewhere or loses nothing any more. Who has won his
- * fight meanwhile goes where the player wanted, and not where a task would lead him.
+ * A question about a place, or a fight there, is settled once the hero is elsewhere or loses nothing any more. Whose boss has
+ * fallen meanwhile, or gone to another hero, goes where the player wanted, and not where a task would lead him.
  */
 function holdWhileHere(question: Question, go: () => void, kind?: number): void {
   const map = gd.map.curMapId;
-  const boss = isInInstance() ? undefined : foughtBoss()?.monsterObject;
+  const isForBoss = !isInInstance() && !!foughtBoss();
   const look = (): void => {
     if (gd.map.curMapId === map && questionHere(kind)) return;
     question.lapse();
-    if (gd.map.curMapId !== map || !boss?.isDead) return;
+    const { firstPlayer } = emIns;
+    if (gd.map.curMapId !== map || !isForBoss || firstPlayer?.fighterObject?.isDead) return;
     gd.questing.dropPlans();
-    emIns.firstPlayer?._entityAI?.thenLeave(go);
+    firstPlayer?._entityAI?.thenLeave(go);
   };
   clock.every(LOOK_EVERY, look, question);
 }

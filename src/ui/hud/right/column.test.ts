@@ -297,17 +297,24 @@ test('a boss in the middle of a fight is left only when the player agrees, a wil
   Object.assign(boss, { monsterid: PLANT, truehp: 9 });
   expect(isAsked()).toBe(false);
 
-  // While he thinks about it, the boss falls: the hero goes as soon as he has a hand free.
+  // While he thinks about it, the boss falls or is another's: the hero goes as soon as he has a hand free.
   Object.assign(boss, { monsterid: BOSS });
   const leave = vi.fn();
   Object.assign(emIns, { firstPlayer: { _entityAI: { thenLeave: leave } } });
-  travel(9);
-  game.sent();
-  boss.isDead = 1;
-  game.stage.step(200);
-  expect(AlertDlgManager.Instance.open).toBe(false);
-  leave.mock.lastCall?.[0]();
-  expect(game.sent()).toEqual([[DeliverModel.group * 1000 + 1, 9]]);
+  for (const settle of [
+    () => (gd.arpgInst.ownerDic[7] = { ownerId: Long.fromNumber(5), name: '阿九' }),
+    () => (boss.isDead = 1),
+  ]) {
+    gd.arpgInst.ownerDic = { 7: { ownerId: gd.player.uid, name: '' } };
+    travel(9);
+    game.sent();
+    settle();
+    game.stage.step(200);
+    expect(AlertDlgManager.Instance.open).toBe(false);
+    leave.mock.lastCall?.[0]();
+    leave.mockClear();
+    expect(game.sent()).toEqual([[DeliverModel.group * 1000 + 1, 9]]);
+  }
   Object.assign(emIns, { firstPlayer: null });
 
   enter(2);
