@@ -1,16 +1,20 @@
+import { Capability } from '#logic/Capability';
 import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onTap } from '#platform/ui/touch';
+import { comesUnasked, onTap } from '#platform/ui/touch';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { leftEdge } from '#ui/hud/units/leftEdge';
 
 /** Seconds until it goes by itself. */
 const PATIENCE = 5;
 const TOP = 170;
 /** The cross stands over the corner. */
 const EDGE = 14;
+/** On phones the right side belongs to the thumb that fights: there the call stands beside the tasks, below a chosen target. */
+const PHONE = { x: 276, y: 84 } as const;
 
-/** Somebody calls the hero to a place: at the right edge, for a few seconds. */
+/** Somebody calls the hero to a place: at the edge, for a few seconds. */
 export abstract class CallTip<D> extends skinned(PopUpBase, 'CallTipSkin') {
   private readonly countdown = new Countdown(
     this,
@@ -41,6 +45,7 @@ export abstract class CallTip<D> extends skinned(PopUpBase, 'CallTipSkin') {
   }
 
   override refr(): void {
+    comesUnasked(this);
     this.txt_name.text = this.who;
     this.txt_purpose.text = this.purpose;
     this.countdown.start(Math.floor(serverNow() / 1000) + PATIENCE);
@@ -51,6 +56,7 @@ export abstract class CallTip<D> extends skinned(PopUpBase, 'CallTipSkin') {
   }
 
   override onResize(width: number, _height: number): void {
-    this.position.set(width - this.width - EDGE, TOP);
+    if (Capability.mobileUI) this.position.set(leftEdge(this) + PHONE.x, PHONE.y);
+    else this.position.set(width - this.width - EDGE, TOP);
   }
 }

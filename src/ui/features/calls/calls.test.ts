@@ -21,9 +21,24 @@ it('a call goes by itself after five seconds, unanswered; only an answer ends it
   game.stage.step(1200);
   expect([game.uim.getUI(SIEGE_CALL), game.sent(), heard]).toEqual([null, [], []]);
 
-  game.tap(open().btn_closed);
-  expect([game.uim.getUI(SIEGE_CALL), heard]).toEqual([null, []]);
+  const read = () => {
+    const tip = open();
+    game.stage.step(700);
+    return tip;
+  };
+  // He was about to press something else.
   game.tap(open().btn_sure);
+  expect(game.sent()).toEqual([]);
+  game.tap(read().btn_closed);
+  expect([game.uim.getUI(SIEGE_CALL), heard]).toEqual([null, []]);
+  game.tap(read().btn_sure);
   expect(game.sent()).toEqual([[146008, gd.player.uid, 0]]);
   expect([game.uim.getUI(SIEGE_CALL), heard]).toEqual([null, [ANSWERED]]);
+});
+
+it('on phones a call keeps away from the keys of the skills', async () => {
+  game = await startGame({ tables: {}, mobile: true, width: 996, height: 560 });
+  const tip = game.open<AssisKfSbktTip>(SIEGE_CALL, CALL);
+  // The keys of both layouts begin there.
+  expect(tip.getBounds().right).toBeLessThan(996 - 340);
 });
