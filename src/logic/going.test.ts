@@ -124,6 +124,8 @@ it('sends the hero to hunt where a link leads among monsters, to gather among he
     [true, undefined, 0],
     [true, 15, 0],
   ]);
+  gd.arpgInst.fightsOn = undefined;
+  expect([follow('4#15'), gd.arpgInst.fightsOn]).toEqual([true, 15]);
 });
 
 it('sends the hero where an item is to be had among those who leave it, not to those who live at the entrance', () => {

@@ -171,6 +171,12 @@ function anyOf(places: string): number {
   return best[Math.floor(Math.random() * best.length)] ?? 0;
 }
 
+/** Lets the hero onto a map where many hunt for a while: he loses no time. */
+export function enterField(mapId: number): void {
+  gd.arpgInst.fightOn(mapId);
+  gd.inst.sendReqEnterArpgMapMessaged(mapId);
+}
+
 /** Says whether it did something. */
 function runTyped(kind: number, rest: string): boolean {
   if (!rest) return false;
@@ -181,7 +187,7 @@ function runTyped(kind: number, rest: string): boolean {
       quickGetItem(toNumber(rest));
       return true;
     case KINDS.field:
-      gd.inst.sendReqEnterArpgMapMessaged(toNumber(rest));
+      enterField(toNumber(rest));
       return true;
     case KINDS.last:
       // Links also come from chat: nothing but web pages opens.

@@ -1,4 +1,5 @@
 import { fields, numberAt } from '#logic/text/joined';
+import { enterField } from '#logic/links';
 import { GradbossModel } from '#net/models/GradbossModel';
 import { cm, gd, ncm } from '#registry';
 import { guildBarrier } from './barriers';
@@ -28,7 +29,7 @@ function enter(actId: string): void {
   const event = cm.dailyActivityTime[numberAt(actId, 0)];
   if (!event) return;
   if (event.activityType !== GUILD_TRIAL) {
-    if (event.param) gd.inst.sendReqEnterArpgMapMessaged(numberAt(event.param, 0));
+    if (event.param) enterField(numberAt(event.param, 0));
   } else if (!gd.union.haveUnion) ncm.err('您还没有行会，请先加入行会');
   else {
     Object.assign(gd.bossMaps.rankData ?? {}, { unionRankList: [], playerRankList: [] });

@@ -2,7 +2,9 @@ import { eventRefusal } from '#logic/activities/eventRefusal';
 import { checkCondition } from '#logic/conditions/check';
 import { travel } from '#logic/links';
 import { itemCounts } from '#logic/text/items';
-import { fields, numbers } from '#logic/text/joined';
+import { leadsToPrey } from '#logic/maps/bosses';
+import { mapOfWay } from '#logic/maps/travel';
+import { fields, numberAt, numbers } from '#logic/text/joined';
 import { isRunning } from '#logic/time/dailyEvents';
 import { CrossModel } from '#net/models/CrossModel';
 import { DiyuzhiluModel } from '#net/models/DiyuzhiluModel';
@@ -64,7 +66,7 @@ export class NpcCommonDialog extends NpcTextDialog {
     const { deliver, param, button } = npc;
     const options = deliver
       ? numbers(deliver).flatMap((id) => this.way(id))
-      : [{ caption: button, ...lacking(barrier(param)), run: () => this.enter(param) }];
+      : [{ caption: button, ...lacking(barrier(param)), run: () => this.enter(npc) }];
     return options.map((option) => ({
       ...option,
       ...(option.isOpen !== false && lacking(refusalOf(npc))),
@@ -83,11 +85,19 @@ export class NpcCommonDialog extends NpcTextDialog {
     return [{ caption, ...(hint && { hint }), isOpen, ...(isOpen && entryHint(id)), run }];
   }
 
-  private enter(param: string): void {
+  private enter({ param, daily }: NpcRow): void {
     const [action = 0, value = 0] = numbers(param);
+    const ground = huntingGround(daily);
+    if (ground) gd.arpgInst.fightOn(ground);
     entrances[action]?.(value);
     this.endTalk();
   }
+}
+
+/** The map to which an event of the day calls: whoever comes there hunts. */
+function huntingGround(daily: string): number | undefined {
+  const [, door = 0] = numbers(cm.dailyActivityShow[numberAt(daily, 0, '|')]?.links);
+  return leadsToPrey(door) ? mapOfWay(door) : undefined;
 }
 
 /** What is missing for an entry to an event. */
@@ -132,6 +142,7 @@ function setOut(id: number): boolean {
 
 /** The event to which a map belongs has entries of its own. */
 function joinEvent(mapId: number): void {
+  gd.arpgInst.fightOn(mapId);
   // An entry and its map read like an item and its count.
   for (const { itemId: entryId, count } of itemCounts(cm.global[EVENT_ENTRIES]?.value)) {
     if (count === mapId) JiutianModel.ins().send1(entryId);

@@ -1,4 +1,5 @@
 import { Notif } from '#data/Notif';
+import { enterField } from '#logic/links';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { fields, numbers } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -9,7 +10,6 @@ import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import { barrierOf, entryHint } from './barriers';
 import { lacking, type NpcOption } from './OptionRow';
-import { hunt } from './travels';
 
 const BACK = 26;
 
@@ -48,7 +48,7 @@ export class NpcDuplicateDialog1 extends NpcTextDialog {
     const caption = instance?.name ?? cm.map[id]?.name ?? '';
     const enter = (): void => {
       if (instance) DuplicateModel.ins().send2(id);
-      else hunt(id);
+      else enterField(id);
       this.endTalk();
     };
     const read = (): void => {

@@ -1,4 +1,5 @@
 import { eventRefusal } from '#logic/activities/eventRefusal';
+import { enterField } from '#logic/links';
 import { fields, numberAt } from '#logic/text/joined';
 import { CureModel } from '#net/models/CureModel';
 import { RoleModel } from '#net/models/RoleModel';
@@ -8,7 +9,6 @@ import { cm, gd, ncm, NpcDialogManager, uim } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import { barrierOf, guildBarrier } from './barriers';
-import { hunt } from './travels';
 import { choices, lacking, type NpcOption } from './OptionRow';
 
 const NpcFunction = {
@@ -116,7 +116,7 @@ export class NpcNewFunction extends NpcTextDialog {
 function joinEvent(eventId: number): boolean {
   if (eventId <= 1) return true;
   const event = cm.dailyActivityTime[eventId];
-  if (event?.param) hunt(numberAt(event.param, 0));
+  if (event?.param) enterField(numberAt(event.param, 0));
   return !!event;
 }
 

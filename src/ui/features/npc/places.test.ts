@@ -71,6 +71,8 @@ it('offers the ways that are open to the player, and ends the talk when he leave
   choose(game, dialog, '焚心谷');
   choose(game, dialog, '九天');
   expect([game.data.notices, game.sent(), dialog.disposed]).toEqual([['等级不足'], [[250001, 6]], false]);
+  // There he sets about whom he meets.
+  expect(gd.arpgInst.fightsOn).toBe(171000);
   choose(game, dialog, '剑冢');
   expect([game.sent(), dialog.disposed]).toEqual([[[71002, 300]], true]);
 

@@ -35,12 +35,6 @@ function toCastle(): void {
   gd.inst.sendReqEnterArpgMapMessaged(CASTLE_MAP);
 }
 
-/** Lets the hero onto a map where many hunt for a while: he loses no time. */
-export function hunt(mapId: number): void {
-  gd.arpgInst.fightOn(mapId);
-  gd.inst.sendReqEnterArpgMapMessaged(mapId);
-}
-
 /** NPCs whose way is not that of the destination's row. */
 const ownWays: Readonly<Record<number, (deliverId: number, npc: NpcRow) => void>> = {
   [NpcId.kuafuqxzl]: () => PvpShabakeModel.ins().send10(),
