@@ -2,7 +2,7 @@ import { Html } from '#logic/Html';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { skillIcon } from '../pictures';
-import { TipBase } from './TipBase';
+import { LENT, TipBase } from './TipBase';
 
 /** The tooltip of a skill, by its id. */
 export class SkillTips extends skinned(TipBase<number>, 'SkillTipsSkin') {
@@ -13,7 +13,8 @@ export class SkillTips extends skinned(TipBase<number>, 'SkillTipsSkin') {
     const level = gd.skill.roleSkillObject.skillDic[skillId]?.level ?? 0;
     this.icon.source = skillIcon(skillId);
     this.txt_name.text = skill.name;
-    this.txt_level.text = level > 0 ? `等级：${level}` : '未学习';
+    const unlearned = from === LENT ? '在这里借给你用' : '未学习';
+    this.txt_level.text = level > 0 ? `等级：${level}` : unlearned;
     this.txt_text.textFlow = Html.toEle(skill.text);
     const facts = [
       skill.passive === 1 ? '被动技能' : '',

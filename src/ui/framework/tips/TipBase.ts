@@ -31,6 +31,9 @@ function isHarmless(view: Container): boolean {
   return false;
 }
 
+/** A skill that is lent to the hero: he needn't have learned it. */
+export const LENT = 16;
+
 const MARGIN = 20;
 const GAP = 8;
 

@@ -165,6 +165,8 @@ test('a skill that the map lends has a button with its cooldown, until the map i
   game.receive(67057, { skillId: 1, level: 1 });
   const text = () => (game.uim.getUI(857) as MapSkillWindow | null)?.['button'].txt_cd.text;
   expect(text()).toBe('可使用');
+  game.stage.move((game.uim.getUI(857) as MapSkillWindow)['button']);
+  expect(textsOf(TipsManager.Instance.current!)).toContain('在这里借给你用');
   // What he has chosen for his last battle stays there.
   gd.honourbattle.myBuffPanelInfo = { select: 1 } as never;
   game.tap((game.uim.getUI(857) as MapSkillWindow)['button']);

@@ -3,6 +3,7 @@ import { Capability } from '#logic/Capability';
 import { onTap } from '#platform/ui/touch';
 import { gd, mum, TipsManager } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
+import { LENT } from '#ui/framework/tips/TipBase';
 import { tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { chosenSkill, useBorrowedSkill } from '../units/borrowedSkills';
@@ -31,7 +32,9 @@ abstract class BorrowedSkillWindow extends UIBase {
     this.own(onTap(this.button, useBorrowedSkill));
     // On phones a tap uses it.
     if (!Capability.mobileUI)
-      tipOn(this.button, ({ xx, yy }) => TipsManager.Instance.showTips(SKILL_TIP, this.skillId, 3, xx, yy));
+      tipOn(this.button, ({ xx, yy }) =>
+        TipsManager.Instance.showTips(SKILL_TIP, this.skillId, LENT, xx, yy),
+      );
   }
 
   rollon(): void {}
