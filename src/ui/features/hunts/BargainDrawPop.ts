@@ -71,14 +71,20 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
 
   override refr(): void {
     super.refr();
+    this.bindSubject(gd.serv);
     this.followGroup();
-    ActivityModel.ins().send3(cm.activitys[ACTIVITY]?.group ?? 0);
-    ActivityModel.ins().send204(ACTIVITY);
+    this.ask();
     // What had no room the last time may have some now.
     if (gd.huntStorage.checkXunbaoRecycleHint()) this.takeAll();
   }
 
+  private ask(): void {
+    ActivityModel.ins().send3(cm.activitys[ACTIVITY]?.group ?? 0);
+    ActivityModel.ins().send204(ACTIVITY);
+  }
+
   override update(id: number, news?: unknown): void {
+    if (id === Notif.NEW_DAY) this.ask();
     if (id === Notif.DRAWN && Array.isArray(news)) this.luck.take(news as number[]);
     if (id === TIERS) this.followGroup();
   }

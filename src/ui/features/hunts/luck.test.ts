@@ -162,6 +162,14 @@ it('whoever closes the bargain draw while the light runs gets his prizes, once',
   expect(game.sent()).toEqual(seen);
 });
 
+it('the bargain draw counts anew at midnight, also while its window is open', async () => {
+  game = await startGame({ tables });
+  game.open(BARGAIN);
+  game.sent();
+  gd.serv.sendNotif(Notif.NEW_DAY);
+  expect(game.sent()).toContainEqual([4204, 360006]);
+});
+
 it('lucky numbers that were sold out are on sale again at midnight', async () => {
   await open(SALE);
   gd.serv.sendNotif(Notif.NEW_DAY);
