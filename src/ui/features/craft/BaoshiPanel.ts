@@ -143,7 +143,7 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
     const gemId = this.gemIn(socket);
     const held = gemsFor(socket).flatMap((gem): HeldGem[] => {
       const count = gd.bag.getCount(gem.itemid);
-      const put = () => XinfaModel.ins().send4(this.slot, socket, gem.itemid, GEMS);
+      const put = () => this.put(socket, gem.itemid);
       return count > 0 ? [{ gem, count, put }] : [];
     });
     if (this.gemId > 0 && !held.some(({ gem }) => gem.itemid === this.gemId)) this.gemId = OWN;
@@ -175,19 +175,41 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
     }
   }
 
-  /** Without a book no gem has a place: one that lies in the bag is put on first. Who lacks something reads where to get it. */
-  private putAll(): void {
-    const isWorn = !!worn(this.slot);
+  /**
+   * Without a book no gem has a place: one that lies in the bag is put on first. Gives the book that is missing, 0 when there
+   * is one, and nothing when the hero can't wear it yet.
+   */
+  private readyBook(): number | undefined {
     const book = gd.xinfa.itemIdList[gd.worn.mijiEquipIndex_12.indexOf(this.slot)] ?? 0;
+    if (worn(this.slot)) return 0;
     const held = gd.bag.getSubtype(this.slot).find(({ itemId }) => itemId === book);
-    if (!isWorn && held) {
-      if (!itemConditon(cm.item[book], true)) return;
-      gd.using.wearEquip(cm.item[book], held.lid);
-    }
+    if (!held) return book;
+    if (!itemConditon(cm.item[book], true)) return undefined;
+    gd.using.wearEquip(cm.item[book], held.lid);
+    return 0;
+  }
+
+  private put(socket: number, gemId: number): void {
+    const book = this.readyBook();
+    if (book === 0) XinfaModel.ins().send4(this.slot, socket, gemId, GEMS);
+    else if (book) this.tellBook(book);
+  }
+
+  private tellBook(book: number): void {
+    ncm.err(`需穿戴${nameOf(book)}秘籍`);
+    this.tellLack(book);
+  }
+
+  private putAll(): void {
+    const book = this.readyBook();
+    if (book === undefined) return;
     XinfaModel.ins().send7(GEMS);
-    const stone = this.txt_none.visible ? gemsFor(this.ring.chosen)[0]?.itemid : 0;
-    const lack = isWorn || held ? stone : book;
-    if (lack && gd.using.hasSource(lack)) gd.using.showLack(lack);
+    this.tellLack(book || (this.txt_none.visible ? gemsFor(this.ring.chosen)[0]?.itemid : 0));
+  }
+
+  /** Who lacks something reads where to get it. */
+  private tellLack(itemId = 0): void {
+    if (itemId && gd.using.hasSource(itemId)) gd.using.showLack(itemId);
   }
 
   /** A gem has found its place: the button speaks of the socket again. */

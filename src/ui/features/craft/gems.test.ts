@@ -97,6 +97,13 @@ it('leads to the book that gems are missing, though some are held', () => {
   const page = game.open<BaoshiPop>(WINDOW, new UIData(null, 0)).page as BaoshiPanel;
   game.tap(page.btn_xiangqian);
   expect(uim.getUI(WAYS)?.opd.args).toEqual([BOOK_1]);
+  // So does a single gem.
+  uim.hide(WAYS);
+  game.sent();
+  const ruby = page.gems.rowOf(0)!;
+  game.tap(ruby);
+  game.tap(ruby);
+  expect([uim.getUI(WAYS)?.opd.args, game.sent()]).toEqual([[BOOK_1], []]);
 });
 
 it('puts on the book that lies in the bag before it puts gems into it', () => {
