@@ -17,9 +17,10 @@ const acts: Readonly<Record<string, Act>> = {
     dialog.endTalk();
     uim.show(Number(window), new UIData(null, ...[page, ...about].map(Number)));
   },
-  // A destination.
+  // A destination. Who isn't let in today hears why, and goes on with the talk.
   2(dialog, npc, deliverId) {
-    if (depart(npc, Number(deliverId))) dialog.endTalk();
+    const isLetIn = entryHint(Number(deliverId)).isOpen !== false;
+    if (depart(npc, Number(deliverId)) && isLetIn) dialog.endTalk();
   },
   // A recipe, the words of the way back and those of the work.
   3(dialog, npc, id, back, work = '') {

@@ -179,6 +179,20 @@ it('tells beforehand what an option takes', async () => {
   expect(uim.getUI(546)?.opd.args).toEqual([0, 2]);
 });
 
+it('goes on talking with who lacks what an entry takes', async () => {
+  game = await startGame({ tables: { ...tables, duplicate: { 1: { needitems: `${TUSK}#1` } } } });
+  const dialog = talk(2, { id: 5, deliver: '2&出发#1' });
+  const set = (count: number) => {
+    fillBag({ itemId: TUSK, count });
+    choose(dialog, '出发');
+    return [game.sent().length, dialog.disposed];
+  };
+  expect([set(0), set(1)]).toEqual([
+    [1, false],
+    [1, true],
+  ]);
+});
+
 it('explains what a jeweller makes without making it', async () => {
   game = await startGame({ tables });
   const dialog = talk(9, { param: '1' });
