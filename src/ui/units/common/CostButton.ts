@@ -1,5 +1,6 @@
 import { itemCounts } from '#logic/text/items';
 import { clock } from '#platform/services/Clock';
+import { DOUBLE_TAP } from '#platform/ui/DoubleTap';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -9,6 +10,8 @@ import { asksForIt, type Deal, dressButton, perform, refusal } from './Act';
 import { Asking } from './Asking';
 import { StockRow } from './StockRow';
 
+/** So long after its deal was done the button may come to offer another one, which no impatient tap is meant for. */
+const AWAITED = 3000;
 /** Charms and ingots are bought: a double tap spends them once, too. */
 const DEAR = [2, 20];
 
@@ -26,6 +29,9 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
   /** Milliseconds between its requests. */
   pace = 200;
   private deal: Deal | undefined;
+  /** What the player has last done with it, and when. */
+  private done = { caption: '', time: -AWAITED };
+  private changed = -DOUBLE_TAP;
   private stopRepeating: (() => void) | undefined;
   /** The server has not taken the last request of the repeating yet. */
   private isUnderWay = false;
@@ -46,6 +52,11 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
     this.visible = !!deal;
     this.deal = deal;
     if (!deal) return;
+    const { caption, time } = this.done;
+    if (deal.caption !== caption && clock.now < time + AWAITED) {
+      this.done.time = -AWAITED;
+      this.changed = clock.now;
+    }
     const { unbound = false } = deal;
     const costs = itemCounts(deal.price).map((cost) => ({ ...cost, unbound }));
     this.price.visible = costs.length > 0;
@@ -72,11 +83,16 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
 
   private tapped(): void {
     const { deal } = this;
-    if (!deal) return;
+    if (!deal || clock.now < this.changed + DOUBLE_TAP) return;
+    const act = (): boolean => {
+      const isDone = perform(deal);
+      if (isDone) this.done = { caption: deal.caption, time: clock.now };
+      return isDone;
+    };
     const isDear = itemCounts(deal.price).some(({ itemId }) => DEAR.includes(itemId));
     // What can't be done is told at every tap.
-    if (refusal(deal) === undefined && (this.isSingle || isDear)) this.asking.once(() => perform(deal));
-    else perform(deal);
+    if (refusal(deal) === undefined && (this.isSingle || isDear)) this.asking.once(act);
+    else act();
   }
 
   private switchAuto(): void {

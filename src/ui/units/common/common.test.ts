@@ -118,6 +118,22 @@ it('tells what is missing for a deal and where it is got; what is dear or made i
   expect(asked).toBe(4);
 });
 
+it('an impatient tap on what was just done does not undo it, when the button has come to offer that', () => {
+  const button = game.stage.add(new CostButton());
+  const done: string[] = [];
+  const offer = (caption: string) => button.show({ caption, run: () => done.push(caption) });
+  offer('融合');
+  game.tap(button.btn);
+  // A slow answer.
+  game.stage.step(1000);
+  offer('分离');
+  game.tap(button.btn);
+  expect(done).toEqual(['融合']);
+  game.stage.step(500);
+  game.tap(button.btn);
+  expect(done).toEqual(['融合', '分离']);
+});
+
 it('repeats a deal as fast as the server answers, until it is stopped or can no longer be paid', () => {
   const button = game.stage.add(Object.assign(new CostButton(), { auto: '自动升星' }));
   let asked = 0;

@@ -95,7 +95,8 @@ it('awakens a learned skill, and tells who has yet to learn it', async () => {
   game.tap(page.step.deal.btn);
   expect(game.sent()).toEqual([[9010, SLASH, 1]]);
   gd.skill.changeSkill({ skillId: SLASH, level: 0 });
-  game.stage.step(400);
+  game.stage.settle();
+  game.stage.step(500);
   game.tap(page.step.deal.btn);
   expect([game.sent(), game.data.notices.splice(0)]).toEqual([[], ['请先学习该技能']]);
   // Who has the book reads it there.
