@@ -32,8 +32,15 @@ const BELOW_MAP = 160;
 /** The open offers. */
 const line: OfferPop[] = [];
 
+/** When the last talk has ended. */
+let silentSince = -1;
+
 /** Somebody talks to the hero, or has ended. */
 export function besideTalk(on: boolean): void {
+  const shown = line.find(({ visible }) => visible);
+  // Who was about to tap it presses no button of the talk that comes there. Between two talks it hasn't been there.
+  if (on && shown && Capability.mobileUI && clock.now > silentSince) keepLateTaps(shown);
+  if (!on && offered.talk) silentSince = clock.now;
   offered.talk = on;
   placeOffers();
   showOffers();
