@@ -72,9 +72,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   /** Unfolded. */
   isShow = true;
   private readonly buttons = new Map<number, ActiveButton>();
-  /** Their pictures stay loaded while it is folded: after a fight they are there at once. */
-  private readonly held = new Set<string>();
   private rest: ButtonRow[] = [];
+  /** The icons of buttons that have folded: after a fight they are there at once. */
   private readonly kept = new Set<string>();
   private readonly standing = new Standing();
   private places = new Map<string, Button>();
@@ -178,11 +177,6 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     // It has no place yet.
     button.visible = false;
     this.buttons.set(row.id, button);
-    const { icon } = button;
-    if (typeof icon === 'string' && !this.held.has(icon)) {
-      this.held.add(icon);
-      this.own(pictures.source.use(icon, () => {}));
-    }
     onTap(button, () => this.standing.isMeant(button) && button.press());
     if (row.id === ANNOUNCEMENT) {
       ActivityRemindManager?.instance.activeDatingBtn(button);
@@ -191,7 +185,6 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     return button;
   }
 
-  /** After an hour of hunting the column unfolds with all its icons. */
   private keepIcon({ icon }: Button): void {
     if (!icon || this.kept.has(icon)) return;
     this.kept.add(icon);
