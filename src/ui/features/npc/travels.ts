@@ -24,8 +24,8 @@ type Destination = RowOf<'deliver'>;
 const PALACE_GATE = 77006;
 const GUILD_WINDOW = 506;
 const CASTLE_MAP = 1026;
-/** Who lets heroes into the castle from town. */
-const HERALD = 2098;
+/** In town the herald and the statue of its lord lead to the castle. */
+const [STATUE, HERALD] = [2097, 2098];
 /** Windows from which one travels, too. */
 const BEHIND = [617, 698];
 
@@ -41,6 +41,7 @@ const ownWays: Readonly<Record<number, (deliverId: number, npc: NpcRow) => void>
   [NpcId.sbkhg]: (deliverId) => ShobakModel.ins().send14(deliverId),
   [NpcId.tujianNpc]: (_, { duplicateId }) => DuplicateModel.ins().send2(Number(duplicateId)),
   [NpcId.SBKEntrance]: toCastle,
+  [STATUE]: toCastle,
   [HERALD]: toCastle,
   [PALACE_GATE]: (deliverId) => CrossShabakeModel.ins().send8(gd.player.uid, deliverId),
 };
