@@ -3,6 +3,7 @@ import { BiQiControl } from './BiQiControl';
 import { ChongwuEquipControl } from './ChongwuEquipControl';
 import { ChouQianControl } from './ChouQianControl';
 import type { Control } from './Control';
+import { DiyuzhiluControl } from './DiyuzhiluControl';
 import { FourInheritControl } from './FourInheritControl';
 import { FuXiControl } from './FuXiControl';
 import { GuajiControl } from './GuajiControl';
@@ -10,6 +11,7 @@ import { HongbaoControl } from './HongbaoControl';
 import { IceTreasureControl } from './IceTreasureControl';
 import { InfiniteredpacketControl } from './InfiniteredpacketControl';
 import { JiangHunControl } from './JiangHunControl';
+import { JiuTianControl } from './JiuTianControl';
 import { LianTiControl } from './LianTiControl';
 import { LianYaoHuControl } from './LianYaoHuControl';
 import { LinggenShenghuaControl } from './LinggenShenghuaControl';
@@ -62,6 +64,7 @@ export const laterControls = [
   BiQiControl,
   ChongwuEquipControl,
   ChouQianControl,
+  DiyuzhiluControl,
   FourInheritControl,
   FuXiControl,
   GuajiControl,
@@ -69,6 +72,7 @@ export const laterControls = [
   IceTreasureControl,
   InfiniteredpacketControl,
   JiangHunControl,
+  JiuTianControl,
   LianTiControl,
   LianYaoHuControl,
   LinggenShenghuaControl,
