@@ -300,8 +300,13 @@ export class CreateRoleUICtrl implements RoleScreen {
       return;
     }
     if (clock.now < this.asksUntil) return;
-    this.asksUntil = clock.now + ANSWER_TIME;
     const name = this.nameInput.value.trim();
+    if (!name) {
+      // Another one is offered: the countdown needs a name, too.
+      this.nameInput.value = this.offered = '';
+      return this.refuse('请输入角色名');
+    }
+    this.asksUntil = clock.now + ANSWER_TIME;
     const { handler } = EnterGameInstance.Instance;
     show(this.codeBox, false);
     if (qufu.needInvitateCode)
