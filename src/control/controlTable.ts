@@ -13,6 +13,7 @@ import { CountControl } from './CountControl';
 import { CrossunionoccupyControl } from './CrossunionoccupyControl';
 import { CuiTiControl } from './CuiTiControl';
 import { CureControl } from './CureControl';
+import { DiyuzhiluControl } from './DiyuzhiluControl';
 import { EmailControl } from './EmailControl';
 import { EquipControl } from './EquipControl';
 import { FameControl } from './FameControl';
@@ -27,6 +28,7 @@ import { HolyLandControl } from './HolyLandControl';
 import { HongHuangControl } from './HongHuangControl';
 import { HuangBangLingControl } from './HuangBangLingControl';
 import { InsureControl } from './InsureControl';
+import { JiuTianControl } from './JiuTianControl';
 import { KuafuControl } from './KuafuControl';
 import { KuafuSbkControl } from './KuafuSbkControl';
 import { LiLianControl } from './LiLianControl';
@@ -75,6 +77,7 @@ export const controlTable = [
   CrossunionoccupyControl,
   CuiTiControl,
   CureControl,
+  DiyuzhiluControl,
   EmailControl,
   EquipControl,
   FameControl,
@@ -89,6 +92,7 @@ export const controlTable = [
   HongHuangControl,
   HuangBangLingControl,
   InsureControl,
+  JiuTianControl,
   KuafuControl,
   KuafuSbkControl,
   LiLianControl,

@@ -3,7 +3,6 @@ import { BiQiControl } from './BiQiControl';
 import { ChongwuEquipControl } from './ChongwuEquipControl';
 import { ChouQianControl } from './ChouQianControl';
 import type { Control } from './Control';
-import { DiyuzhiluControl } from './DiyuzhiluControl';
 import { FourInheritControl } from './FourInheritControl';
 import { FuXiControl } from './FuXiControl';
 import { GuajiControl } from './GuajiControl';
@@ -11,7 +10,6 @@ import { HongbaoControl } from './HongbaoControl';
 import { IceTreasureControl } from './IceTreasureControl';
 import { InfiniteredpacketControl } from './InfiniteredpacketControl';
 import { JiangHunControl } from './JiangHunControl';
-import { JiuTianControl } from './JiuTianControl';
 import { LianTiControl } from './LianTiControl';
 import { LianYaoHuControl } from './LianYaoHuControl';
 import { LinggenShenghuaControl } from './LinggenShenghuaControl';
@@ -64,7 +62,6 @@ export const laterControls = [
   BiQiControl,
   ChongwuEquipControl,
   ChouQianControl,
-  DiyuzhiluControl,
   FourInheritControl,
   FuXiControl,
   GuajiControl,
@@ -72,7 +69,6 @@ export const laterControls = [
   IceTreasureControl,
   InfiniteredpacketControl,
   JiangHunControl,
-  JiuTianControl,
   LianTiControl,
   LianYaoHuControl,
   LinggenShenghuaControl,

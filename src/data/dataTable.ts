@@ -26,6 +26,7 @@ import { CountData } from './player/CountData';
 import { CrossunionoccupyData } from './guild/CrossunionoccupyData';
 import { CuiTiData } from './body/CuiTiData';
 import { CureData } from './player/CureData';
+import { DiyuzhiluData } from './battles/DiyuzhiluData';
 import { EmailData } from './social/EmailData';
 import { FameData } from './honours/FameData';
 import { FcmData } from './player/FcmData';
@@ -38,6 +39,7 @@ import { HuangbangLingData } from './boss/HuangbangLingData';
 import { InstanceData } from './world/InstanceData';
 import { RunningData } from './world/RunningData';
 import { InsureData } from './equipment/InsureData';
+import { JiuTianData } from './battles/JiuTianData';
 import { KuafuData } from './boss/KuafuData';
 import { KuafuSbkData } from './guild/KuafuSbkData';
 import { LiLianData } from './honours/LiLianData';
@@ -110,6 +112,7 @@ export const dataTable = {
   crossunionoccupy: CrossunionoccupyData,
   cuitiData: CuiTiData,
   cure: CureData,
+  diyuzhilu: DiyuzhiluData,
   drops: DropsData,
   email: EmailData,
   fame: FameData,
@@ -129,6 +132,7 @@ export const dataTable = {
   hubs: HubsData,
   inst: InstanceData,
   insure: InsureData,
+  jiutian: JiuTianData,
   kept: KeptData,
   kuafu: KuafuData,
   kuafusbk: KuafuSbkData,

@@ -1,11 +1,9 @@
 import { DigMapData } from './hunts/DigMapData';
-import { DiyuzhiluData } from './battles/DiyuzhiluData';
 import { FeastsData } from './activity/FeastsData';
 import { DigsData } from './activity/DigsData';
 import { DrawsData } from './activity/DrawsData';
 import { EventBossesData } from './activity/EventBossesData';
 import { InvestmentsData } from './activity/InvestmentsData';
-import { JiuTianData } from './battles/JiuTianData';
 import { PassesData } from './activity/PassesData';
 import { RacesData } from './activity/RacesData';
 import { RechargedData } from './activity/RechargedData';
@@ -114,7 +112,6 @@ export const laterTable = {
   crafting: CraftingData,
   digMap: DigMapData,
   digs: DigsData,
-  diyuzhilu: DiyuzhiluData,
   draws: DrawsData,
   equipJuexing: EquipJueXingData,
   eventBosses: EventBossesData,
@@ -140,7 +137,6 @@ export const laterTable = {
   inherit: InheritData,
   investments: InvestmentsData,
   jianghunData: JianghunData,
-  jiutian: JiuTianData,
   jueji: JuejiData,
   liantiData: LiantiData,
   lianyaohuData: LianYaoHuData,
