@@ -3,6 +3,7 @@ import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
 import { comesUnasked, onTap } from '#platform/ui/touch';
+import { uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { leftEdge } from '#ui/hud/units/leftEdge';
 
@@ -11,7 +12,7 @@ const PATIENCE = 5;
 const TOP = 170;
 /** The cross stands over the corner. */
 const EDGE = 14;
-/** On phones the right side belongs to the thumb that fights: there the call stands beside the tasks, below a chosen target. */
+/** On phones the right side belongs to the thumb that fights: the call stands beside the tasks, below a chosen target. */
 const PHONE = { x: 276, y: 84 } as const;
 
 /** Somebody calls the hero to a place: at the edge, for a few seconds. */
@@ -56,7 +57,9 @@ export abstract class CallTip<D> extends skinned(PopUpBase, 'CallTipSkin') {
   }
 
   override onResize(width: number, _height: number): void {
-    if (Capability.mobileUI) this.position.set(leftEdge(this) + PHONE.x, PHONE.y);
+    const isBusy = uim.layers.popLayer.children.some((window) => window !== this && window.visible);
+    // Beside an open window nobody fights, and in it he is about to press something.
+    if (Capability.mobileUI && !isBusy) this.position.set(leftEdge(this) + PHONE.x, PHONE.y);
     else this.position.set(width - this.width - EDGE, TOP);
   }
 }

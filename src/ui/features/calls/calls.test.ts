@@ -6,6 +6,7 @@ import type { AssisKfSbktTip } from './AssisKfSbktTip';
 const CALL = { data: { name: '甲', deliverId: 7 }, args: [] };
 const SIEGE_CALL = 328;
 const ANSWERED = 365;
+const RULES = 749;
 
 let game: Game;
 afterEach(() => game.end());
@@ -41,4 +42,8 @@ it('on phones a call keeps away from the keys of the skills', async () => {
   const tip = game.open<AssisKfSbktTip>(SIEGE_CALL, CALL);
   // The keys of both layouts begin there.
   expect(tip.getBounds().right).toBeLessThan(996 - 340);
+  // Nobody fights beside an open window, in which he is about to press something.
+  game.uim.hide(SIEGE_CALL);
+  game.open(RULES);
+  expect(game.open<AssisKfSbktTip>(SIEGE_CALL, CALL).getBounds().x).toBeGreaterThan(996 / 2);
 });
