@@ -32,7 +32,7 @@ export function resetDate(now: number, openTime: number): string {
 
 /** Who pays most may give the server a title. */
 export class NamingPage extends skinned(UIBase, 'NamingPageSkin') {
-  protected override subjects = () => [gd.feasts, gd.chat, gd.rank];
+  protected override subjects = () => [gd.feasts, gd.chat, gd.rank, gd.races, gd.viewed];
   private row: ActivityRow | undefined;
   private title: ServerTitle = { name: '', state: State.OPEN };
   private leader: Long | undefined;
