@@ -22,9 +22,14 @@ function needed(path: string, known = new Map<string, string>()): Map<string, st
   return known;
 }
 
+/** Where the code of the start begins: `windowTable` takes the lists of windows by their place. */
+const STARTS = ['src/shell/Main.ts', 'src/ui/hud/windows.ts', 'src/ui/framework/windows.ts'];
+
 it('what is there from the start asks for no data that comes later', () => {
   const later = new Set(Object.keys(laterTable));
-  const asked = [...needed('src/shell/Main.ts')].flatMap(([path, code]) => {
+  const known = new Map<string, string>();
+  for (const path of STARTS) needed(path, known);
+  const asked = [...known].flatMap(([path, code]) => {
     const named = Array.from(code.matchAll(/\bgd\??\.(\w+)/g), ([, name = '']) => name);
     const taken = Array.from(
       code.matchAll(/\{([^{}]*)\} = gd;/g),
