@@ -69,7 +69,6 @@ import { TradeData } from './trade/TradeData';
 import { TuLuData } from './honours/TuLuData';
 import { UnionData } from './guild/UnionData';
 import { GuildsData } from './guild/GuildsData';
-import { GuildTrialData } from './guild/GuildTrialData';
 import { SiegeData } from './guild/SiegeData';
 import { XiaKeData } from './events/XiaKeData';
 import { XiongShouTiaoZhanData } from './towers/XiongShouTiaoZhanData';
@@ -123,7 +122,6 @@ export const dataTable = {
   goalVipData: GoalVipData,
   group: GroupData,
   guilds: GuildsData,
-  guildTrial: GuildTrialData,
   halls: HallsData,
   honghuang: HongHuangData,
   honourbattle: HonourBattleData,

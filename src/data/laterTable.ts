@@ -25,6 +25,7 @@ import { FreeVipData } from './events/FreeVipData';
 import { FuliData } from './events/FuliData';
 import { FuXiData } from './equipment/FuXiData';
 import { GuajiData } from './idle/GuajiData';
+import { GuildTrialData } from './guild/GuildTrialData';
 import { HongbaoData } from './events/HongbaoData';
 import { FairyRealmsData } from './wild/FairyRealmsData';
 import { GeneralHallsData } from './wild/GeneralHallsData';
@@ -127,6 +128,7 @@ export const laterTable = {
   guildHall: GuildHallData,
   guildHelp: GuildHelpData,
   guildPackets: GuildPacketsData,
+  guildTrial: GuildTrialData,
   hongbao: HongbaoData,
   huasheng: HuaShengData,
   huntCounts: HuntCountsData,
