@@ -84,5 +84,6 @@ function gains(before: Record<number, number>, now: Record<number, number>): Att
     if (gain > 0) grown.set(Number(id), gain);
   }
   const lines = attributeLines(grown, (row) => row.display2);
-  return lines.map(({ name, value }) => ({ type: name, value: `：+ ${value}` }));
+  // A range that has grown by the same at both ends reads as one number.
+  return lines.map(({ name, value }) => ({ type: name, value: `：+ ${value.replace(/^(\d+)-\1$/, '$1')}` }));
 }
