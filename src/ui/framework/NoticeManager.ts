@@ -1,6 +1,4 @@
-import type { Container } from 'pixi.js';
 import { Capability } from '#logic/Capability';
-import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
@@ -9,16 +7,14 @@ import { Picture } from '#platform/ui/Picture';
 import { gd, type NoticeLine, uim } from '#registry';
 import { Announcements } from './notices/Announcements';
 import { BattleClock } from './notices/BattleClock';
+import { gainsLook } from './notices/gainsLook';
 import { Notice8 } from './notices/Notice8';
-import { mistakesLayer, newsLayer } from './notices/newsLayer';
+import { mistakesLayer } from './notices/newsLayer';
 import { NoticeList, readingTime } from './notices/NoticeList';
-import { offered } from './notices/offered';
 import { showAtPointer } from './notices/pointerNotice';
-import { insetsOf } from './stage';
 
 const RED = 0xe70909;
 const GOLD = 0xffd76a;
-const GAINS = 859;
 /** Pixels above the middle of the screen from which marks over the hero are measured. */
 const HEAD = 300;
 /** Where the activity icons end. */
@@ -26,62 +22,6 @@ const BELOW_ICONS = 140;
 const RESIZED = 1;
 /** Milliseconds in which a short mistake is read. */
 const READ = 1400;
-/** From the left edge: the buttons beside the tasks end there. */
-const BESIDE_COLUMN = 396;
-/** From the left edge: talks of the desktop end there. */
-const BESIDE_TALK = 424;
-/**
- * Phones have room for gains between those buttons and the last lines of the chat, left of the hero. Cards stand there, too:
- * then the gains go above them, or on small phones beside them. Talks lie over all of it: the gains stand beside them, above
- * what is offered there.
- */
-const PHONE = {
-  left: 276,
-  besideCard: 304,
-  aboveChat: 190,
-  card: 256,
-  besideTalk: 440,
-  aboveOffer: 234,
-} as const;
-
-/** From the top of the desktop: the last line ends there, above what tells that the hero fights by himself, or above a tall chat. */
-const LAST_LINE = 426;
-const [CHAT, REMINDERS] = [204, 54];
-const lastLine = (): number => Math.min(LAST_LINE, (uim.getUI(CHAT)?.y ?? uim.stageHeight) - REMINDERS);
-
-/** Items are offered there when the list of attributes has their place. */
-const isTaken = (): boolean =>
-  offered.card || offered.bag || (offered.item && gd.arpgInst.tongTianTeQuanUIPos);
-/** The window over which gains show: above it, or where there is no room in the line of its title, they cover nothing to read. */
-const windowBelow = (): Container | undefined =>
-  newsLayer(GAINS) === uim.layers.hudLayer ? undefined : uim.layers.popLayer.children.at(-1);
-/** Pixels of a line. */
-const LINE = 31;
-
-const aboveBottom = (): number => {
-  const window = windowBelow();
-  if (window) return uim.stageHeight - Math.max(window.y, LINE);
-  if (!Capability.mobileUI) return uim.stageHeight - lastLine();
-  const { bottom } = insetsOf(uim.layer(GAINS));
-  if (offered.talk) return bottom + (offered.item ? PHONE.aboveOffer : PHONE.aboveChat);
-  return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat + bottom;
-};
-const fromLeft = (): number => {
-  const window = windowBelow();
-  if (window) return Math.max(0, window.x) + LINE;
-  if (!Capability.mobileUI) return BESIDE_TALK;
-  const { left } = insetsOf(uim.layer(GAINS));
-  const edge = isMiniGame() ? getMiniGameSafeAreaTop() : left;
-  if (offered.talk) return edge + PHONE.besideTalk;
-  if (isTaken()) return edge + BESIDE_COLUMN;
-  return edge + (offered.covered ? PHONE.besideCard : PHONE.left);
-};
-
-const mostLines = (): number => {
-  const most = Capability.mobileUI ? 3 : 5;
-  const window = windowBelow();
-  return window ? Math.min(most, Math.max(1, Math.floor(window.y / LINE))) : most;
-};
 
 type Message = string | NoticeLine;
 
@@ -93,13 +33,7 @@ export class NoticeManager {
     stay: READ,
     bottom: () => Math.round(uim.stageHeight * 0.56),
   });
-  private readonly gains = new NoticeList({
-    layer: () => newsLayer(GAINS),
-    most: mostLines,
-    stay: 3000,
-    bottom: aboveBottom,
-    left: fromLeft,
-  });
+  private readonly gains = new NoticeList(gainsLook);
   /** The lines on attributes that have grown: they rise beside the hero. */
   readonly rising = new Group();
   private lastError = { text: '', until: 0 };

@@ -1,0 +1,71 @@
+import type { Container } from 'pixi.js';
+import { Capability } from '#logic/Capability';
+import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
+import { gd, uim } from '#registry';
+import { insetsOf } from '../stage';
+import type { NoticeLook } from './NoticeList';
+import { newsLayer } from './newsLayer';
+import { offered } from './offered';
+
+const GAINS = 859;
+/** From the left edge: the buttons beside the tasks end there. */
+const BESIDE_COLUMN = 396;
+/** From the left edge: talks of the desktop end there. */
+const BESIDE_TALK = 424;
+/**
+ * Phones have room for gains between those buttons and the last lines of the chat, left of the hero. Cards stand there, too:
+ * then the gains go above them, or on small phones beside them. Talks lie over all of it: the gains stand beside them, above
+ * what is offered there.
+ */
+const PHONE = {
+  left: 276,
+  besideCard: 304,
+  aboveChat: 190,
+  card: 256,
+  besideTalk: 440,
+  aboveOffer: 234,
+} as const;
+
+/** From the top of the desktop: the last line ends there, above what tells that the hero fights by himself, or above a tall chat. */
+const LAST_LINE = 426;
+const [CHAT, REMINDERS] = [204, 54];
+const lastLine = (): number => Math.min(LAST_LINE, (uim.getUI(CHAT)?.y ?? uim.stageHeight) - REMINDERS);
+
+/** Items are offered there when the list of attributes has their place. */
+const isTaken = (): boolean =>
+  offered.card || offered.bag || (offered.item && gd.arpgInst.tongTianTeQuanUIPos);
+/**
+ * Over a window gains stand one at a time beside its title: neither the window's texts nor what the main screen shows around it
+ * are covered.
+ */
+const TITLE = { left: 31, bottom: 31 } as const;
+const windowBelow = (): Container | undefined =>
+  newsLayer(GAINS) === uim.layers.hudLayer ? undefined : uim.layers.popLayer.children.at(-1);
+
+const aboveBottom = (): number => {
+  const window = windowBelow();
+  if (window) return uim.stageHeight - Math.max(0, window.y) - TITLE.bottom;
+  if (!Capability.mobileUI) return uim.stageHeight - lastLine();
+  const { bottom } = insetsOf(uim.layer(GAINS));
+  if (offered.talk) return bottom + (offered.item ? PHONE.aboveOffer : PHONE.aboveChat);
+  return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat + bottom;
+};
+const fromLeft = (): number => {
+  const window = windowBelow();
+  if (window) return Math.max(0, window.x) + TITLE.left;
+  if (!Capability.mobileUI) return BESIDE_TALK;
+  const { left } = insetsOf(uim.layer(GAINS));
+  const edge = isMiniGame() ? getMiniGameSafeAreaTop() : left;
+  if (offered.talk) return edge + PHONE.besideTalk;
+  if (isTaken()) return edge + BESIDE_COLUMN;
+  return edge + (offered.covered ? PHONE.besideCard : PHONE.left);
+};
+
+/** Where the lines stand that tell what was gained, and how many there. */
+export const gainsLook: NoticeLook = {
+  layer: () => newsLayer(GAINS),
+  most: () => (windowBelow() ? 1 : Capability.mobileUI ? 3 : 5),
+  stay: 3000,
+  bottom: aboveBottom,
+  left: fromLeft,
+};
