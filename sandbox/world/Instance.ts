@@ -61,6 +61,8 @@ export class Instance extends Place {
   private nextWave = 0;
   /** What the heroes were last told of the monsters. */
   private told = '';
+  /** Whose pages were still loading when it ended: what it means for them follows when they are there. */
+  private readonly unsettled = new Map<Hero, () => void>();
 
   constructor(
     world: World,
@@ -115,15 +117,10 @@ export class Instance extends Place {
     const isLate = this.world.clock.now >= this.endTime;
     // The clock shows how long they may still stay. First it is seen that the time is up.
     if (!isLate) this.endTime = leave;
-    for (const hero of this.heroes()) {
-      this.tellRun(hero);
-      // Nobody pays to get up where all is over.
-      if (hero.isDead && (won.has(hero) || this.letsChoose)) hero.revive(1);
-      (won.has(hero) ? this.plan.won : this.plan.lost)?.(hero);
-      // Whoever is away hears it when he comes back.
-      if (!hero.isAway) this.tellResult(hero);
-      if (isLate && !won.has(hero) && !this.plan.lost && this.waves.length > 0)
-        hero.inform('时间已到，挑战失败');
+    for (const hero of this.guests()) {
+      const settle = (): void => this.settle(hero, won.has(hero), isLate);
+      if (hero.place === this) settle();
+      else this.unsettled.set(hero, settle);
     }
     if (isLate)
       this.world.clock.after(PAUSE, () => {
@@ -135,7 +132,25 @@ export class Instance extends Place {
     });
   }
 
-  tellResult(hero: Hero): void {
+  private settle(hero: Hero, hasWon: boolean, isLate: boolean): void {
+    this.tellRun(hero);
+    // Nobody pays to get up where all is over.
+    if (hero.isDead && (hasWon || this.letsChoose)) hero.revive(1);
+    (hasWon ? this.plan.won : this.plan.lost)?.(hero);
+    // Whoever is away hears it when he comes back.
+    if (!hero.isAway) this.tellResult(hero);
+    if (isLate && !hasWon && !this.plan.lost && this.waves.length > 0) hero.inform('时间已到，挑战失败');
+  }
+
+  /** Somebody has come, or is back: perhaps it has ended meanwhile. */
+  receive(hero: Hero): void {
+    const settle = this.unsettled.get(hero);
+    this.unsettled.delete(hero);
+    if (settle) settle();
+    else this.tellResult(hero);
+  }
+
+  private tellResult(hero: Hero): void {
     if (this.isOver) this.plan.tells?.(hero, this.isWon);
   }
 
@@ -176,7 +191,7 @@ export class Instance extends Place {
     const isClear = this.monsters().length === 0;
     if (this.wave > 0) this.tellMonsters(heroes);
     if (!isClear) this.nextWave = now + BREATH;
-    else if (this.wave === this.waves.length) this.finish(heroes);
+    else if (this.wave === this.waves.length) this.finish(this.guests());
     else if (now >= this.nextWave) this.send(this.waves[this.wave++]!);
   }
 
@@ -228,7 +243,7 @@ export class Instance extends Place {
   }
 
   /** Who is here or on his way. */
-  private guests(): Hero[] {
+  guests(): Hero[] {
     return [...this.world.heroes].filter(({ place, heading }) => (place ?? heading?.place) === this);
   }
 }

@@ -74,7 +74,7 @@ function callMate(hero: Hero, mate: Hero, instance: Instance): void {
 /** Whose connection was lost when his mates set out is asked when he is back. */
 when('entered', (hero) => {
   for (const [row, instance] of calls(hero))
-    if (hero.team?.members.some(({ place }) => place === instance) && !instance.isOver)
+    if (hero.team?.members.some(({ spot }) => spot?.place === instance) && !instance.isOver)
       hero.send(DuplicateModel, 30, row.id);
 });
 
@@ -94,12 +94,15 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
     (one) =>
       one.rules === row &&
       !one.isOver &&
-      (plan.company === 'all' || mates.some(({ place }) => place === one)),
+      (plan.company === 'all' ||
+        // Whose team is gone meanwhile comes back to those who fight on.
+        (plan.company === 'team' && guests(one).has(hero) && one.guests().length > 0) ||
+        mates.some(({ spot }) => spot?.place === one)),
   );
   const call = calls(hero).get(row);
   calls(hero).delete(row);
   // He agrees too late, and would go alone.
-  const isLate = !running && !!call?.isOver && mates.some(({ place }) => place === call);
+  const isLate = !running && !!call?.isOver && mates.some(({ spot }) => spot?.place === call);
   if (isLate) hero.warn(`队友已经打完${row.name}了，要自己去就再点一次`);
   if (isLate) return undefined;
   // Who has fallen or gone out for a moment comes back to what he has paid for.
@@ -115,7 +118,7 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
 }
 
 when('arrived', (hero) => {
-  if (hero.place instanceof Instance) hero.place.tellResult(hero);
+  if (hero.place instanceof Instance) hero.place.receive(hero);
 });
 
 /** Whoever is out while the others fight on hears that his entry still counts, also where the door says that none is left. */

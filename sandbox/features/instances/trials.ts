@@ -93,7 +93,7 @@ function mailPlaces(place: Instance): void {
   const title = place.rules.name;
   for (const { who, rank } of ranked(ledger.sums)) {
     const items = prizeOf(rank);
-    if (who.place === place || who instanceof Walker || !items) continue;
+    if (who.spot?.place === place || who instanceof Walker || !items) continue;
     sendMail(who, {
       title: `${title}奖励`,
       content: `${title}结算了，您排在第${rank}名。名次有价，请收好。`,
@@ -130,7 +130,7 @@ function sendBoss(place: Instance, [waveId, ...others]: readonly number[]): void
   const { clock } = place.world;
   const row = content.tables.monsterWave[waveId ?? 0];
   const seconds = numberAt(setting(DURATIONS), ends.length);
-  if (place.isOver || !row) return place.finish(place.heroes());
+  if (place.isOver || !row) return place.finish(place.guests());
   const boss = spawn(place, row.mid, { x: place.grid.columns >> 1, y: place.grid.rows >> 1, range: 3 });
   boss.hp = boss.maxHp = TOUGHNESS;
   ends.push(clock.now + seconds * SECOND);

@@ -29,8 +29,10 @@ interface Outcome {
 export class Castle {
   private guild: Guild | undefined;
   /** Spoils that somebody has got, and the clock time until which the others can be given. */
-  readonly given = new Set<number>();
+  given = new Set<number>();
   until: number;
+  /** The same of each guild that has taken it: whoever takes it back in the same siege has had his spoils. */
+  private readonly served = new WeakMap<Guild, { given: Set<number>; until: number }>();
   takenAt: number;
   private end = (): void => {};
 
@@ -59,12 +61,16 @@ export class Castle {
 
   /** Says whether it does: who holds it already has nothing new to share out before the time for that is over. */
   fallTo(guild: Guild): boolean {
-    if (guild === this.holder && this.world.clock.now <= this.until) return false;
+    const { now } = this.world.clock;
+    if (guild === this.holder && now <= this.until) return false;
     this.end();
     this.handTo(guild);
-    this.given.clear();
-    this.takenAt = this.world.clock.now;
-    this.until = this.takenAt + HOUR;
+    this.takenAt = now;
+    this.until = now + HOUR;
+    const last = this.served.get(guild);
+    const own = last && now <= last.until ? last : { given: new Set<number>(), until: this.until };
+    this.served.set(guild, own);
+    this.given = own.given;
     this.outcome.taken(this);
     this.awaitEnd();
     return true;

@@ -454,6 +454,15 @@ test('the guardian of the castle between servers counts once its flag has fallen
   expect(size).toBeGreaterThanOrEqual(4);
 });
 
+test('guilds that take a castle from each other by turns have its spoils once a siege', () => {
+  const castle = joinedCastle(hero.world);
+  const guilds = ['听雨楼', '清风寨'].map((name) => new Guild(name, new Walker(sandbox.world, 60)));
+  const spoils = (): number[] => guilds.map((guild) => (castle.fallTo(guild), castle.given.size));
+  expect(spoils()).toEqual([0, 0]);
+  const all = Object.keys(content.tables.sbkkfFenpei).length;
+  expect(spoils()).toEqual([all, all]);
+});
+
 test('who carries a crystal doesn’t drop it for copper', async () => {
   const [COPPER, CRYSTAL] = [973, 976];
   const { lairs } = sandbox.world.places.get(176004)!;

@@ -76,7 +76,10 @@ function tellPanel(hero: Hero): void {
     hasReward: rewards.had(hero, tiers()).map(([key]) => Number(key)),
     flagTime: returnOf(hero, ({ monsterId }) => monsterId === FLAG),
     bossTime: returnOf(hero, ({ monsterId, isBoss }) => isBoss && monsterId !== FLAG),
-    allKill: Number(!lairsOf(hero).some((lair) => lair.isBoss && lair.lives)),
+    // As long as it is fought for they come back, and players wait for them.
+    allKill: Number(
+      !isRunning(hero.world, HOURS) && !lairsOf(hero).some((lair) => lair.isBoss && lair.lives),
+    ),
   });
 }
 

@@ -19,9 +19,13 @@ const castle = (siege: number, place: number) =>
   ofEach(
     (world: World) =>
       new Castle(world, place, {
-        taken({ holder }) {
+        taken({ holder, given }) {
           holder?.members.forEach((_, hero) => tellShares(hero));
-          holder?.leader.inform('战利品到手了，一小时内点“王城争霸”里的“奖励分配”分给大家');
+          holder?.leader.inform(
+            given.size > 0
+              ? '又夺回来了！这一场的战利品已经领过，不再另发'
+              : '战利品到手了，一小时内点“王城争霸”里的“奖励分配”分给大家',
+          );
         },
         ended({ lord, given }) {
           const left = (spoils[siege]?.() ?? []).filter(({ key }) => !given.has(key));

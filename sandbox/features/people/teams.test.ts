@@ -208,6 +208,22 @@ test('who has fallen comes back to the fight that he has paid for; who agrees wh
   expect(entriesOf(late, row)).toBe(1);
 });
 
+test('whose page still loads belongs to the fight: mates find him there, and he has won with them', async () => {
+  const [captain, mate] = [hero(annId), hero(bobId)];
+  new Team(captain).take(mate);
+  const row = content.tables.duplicate[SWORDS]!;
+  for (const one of [captain, mate]) one.level = 60;
+  for (const player of [ann, bob]) player.send(DuplicateModel, 2, { duplicateId: SWORDS });
+  await ann.pass(0);
+  const fight = captain.spot!.place as Instance;
+  expect(mate.spot!.place).toBe(fight);
+  await ann.arrive();
+  fight.finish(fight.guests());
+  await bob.arrive();
+  expect(await bob.next(DuplicateModel, 9)).toMatchObject({ success: 1, rewards: expect.any(Array) });
+  expect([captain, mate].map((one) => entriesOf(one, row))).toEqual([1, 1]);
+});
+
 test('a team learns from what one of them fells nearby', async () => {
   ann.send(GroupModel, 4, {});
   await ann.pass(0);
