@@ -250,15 +250,19 @@ const OPENING = 1000;
 /** Where the player has just tapped: what comes up now was opened there. */
 export const justTapped = (): readonly object[] => (clock.now < tapped.at + OPENING ? tapped.path : []);
 
+/** Whether the player has tapped anything in the last milliseconds. */
+export const hasTapped = (within: number): boolean =>
+  tapped.path.length > 0 && clock.now < tapped.at + within;
+
 /** Nobody has read a window sooner. */
 const UNREAD = 600;
 
 /** Something comes up that the player hasn't asked for: what he touches in the first moments is what lies below. */
-export function comesUnasked(view: Container): void {
+export function comesUnasked(view: Container, unread = UNREAD): void {
   const { eventMode } = view;
   if (eventMode === 'none') return;
   view.eventMode = 'none';
-  clock.after(UNREAD, () => (view.eventMode = eventMode), view);
+  clock.after(unread, () => (view.eventMode = eventMode), view);
 }
 
 /** Tells whether a tap is the second half of a double one, on what the first has opened or uncovered. */

@@ -36,6 +36,7 @@ const SELF_CLAIMED = 1;
 const PATIENCE = 5;
 /** Milliseconds for which a reward that was taken shows its stamp. */
 const STAMPED = 1500;
+const LAST_TAKEN = 1500;
 const SPECIAL = 2;
 /** The height of a tab with its gap. */
 const TAB = 52;
@@ -165,8 +166,8 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
     const moveOn = (): void => {
       this.paying = undefined;
       this.draw();
-      // It may have paid by itself.
-      comesUnasked(this.prize);
+      // It may have paid by itself. Who takes one reward after the other reads first that the next one has yet to be won.
+      comesUnasked(this.prize, this.prize.data?.state === 'ready' ? undefined : LAST_TAKEN);
     };
     clock.after(STAMPED, moveOn, this);
   }

@@ -89,7 +89,7 @@ it('stays with a bounty that has paid for a moment, before the way to the next o
     return game.data.notices.length;
   };
   const late = tap();
-  game.stage.step(600);
+  game.stage.step(1500);
   expect([late, tap()]).toEqual([0, 1]);
 });
 

@@ -115,6 +115,19 @@ test('notices come one after the other and go by themselves', () => {
   expect([clock instanceof BattleClock, clock?.parent]).toEqual([true, null]);
 });
 
+test('over a window only what the player has just won there is told, beside its title', () => {
+  const [RULES, GAINS] = [749, 859];
+  const window = game.open(RULES);
+  const places = [true, false].map((asked) => {
+    game.stage.step(5000);
+    if (asked) game.tap(window);
+    ncm.show('获得 止血散*1');
+    game.stage.step(100);
+    return uim.layer(GAINS).children.some((list) => textsOf(list).includes('获得 止血散*1'));
+  });
+  expect(places).toEqual([true, false]);
+});
+
 test('the same mistake is told once while it can be read', () => {
   const told = () => textsOf(uim.layer(995)).length;
   for (let taps = 0; taps < 5; taps++) ncm.err('附近没有可以攻击的目标');

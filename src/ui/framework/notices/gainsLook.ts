@@ -1,6 +1,8 @@
 import type { Container } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
+import type { Group } from '#platform/ui/Group';
+import { hasTapped } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import { insetsOf } from '../stage';
 import type { NoticeLook } from './NoticeList';
@@ -34,13 +36,16 @@ const lastLine = (): number => Math.min(LAST_LINE, (uim.getUI(CHAT)?.y ?? uim.st
 /** Items are offered there when the list of attributes has their place. */
 const isTaken = (): boolean =>
   offered.card || offered.bag || (offered.item && gd.arpgInst.tongTianTeQuanUIPos);
+/** So long after a press what comes may be its fruit. The rest, of a hero who hunts on, stays behind the open window. */
+const FRUIT = 3000;
+const layer = (): Group => (hasTapped(FRUIT) ? newsLayer(GAINS) : uim.layers.hudLayer);
 /**
  * Over a window gains stand one at a time beside its title: neither the window's texts nor what the main screen shows around it
  * are covered.
  */
 const TITLE = { left: 31, bottom: 31 } as const;
 const windowBelow = (): Container | undefined =>
-  newsLayer(GAINS) === uim.layers.hudLayer ? undefined : uim.layers.popLayer.children.at(-1);
+  layer() === uim.layers.hudLayer ? undefined : uim.layers.popLayer.children.at(-1);
 
 const aboveBottom = (): number => {
   const window = windowBelow();
@@ -63,7 +68,7 @@ const fromLeft = (): number => {
 
 /** Where the lines stand that tell what was gained, and how many there. */
 export const gainsLook: NoticeLook = {
-  layer: () => newsLayer(GAINS),
+  layer,
   most: () => (windowBelow() ? 1 : Capability.mobileUI ? 3 : 5),
   stay: 3000,
   bottom: aboveBottom,
