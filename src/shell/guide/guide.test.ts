@@ -305,7 +305,8 @@ test.each([{ mobile: false }, { mobile: true }])(
     const dress = Object.values(cm.huishou).map((kinds) => kinds[1]?.id)[0]!;
     gd.task.currentMainTask = { ...accepted, type: 1, goalDataList: [] };
     const { handyKeys, mSkillHandDic } = gd.shortcuts;
-    for (const key of [...handyKeys, ...Object.values(mSkillHandDic)]) key.param = 1;
+    for (const key of [...handyKeys, ...Object.values(mSkillHandDic)])
+      Object.assign(key, { type: 1, param: 1 });
     for (const { id, layout, window, control } of Object.values(cm.guideStepCfg)) {
       if (layout === (mobile ? 1 : 2)) continue;
       // Windows of earlier steps may have filled the bag their way.

@@ -35,6 +35,11 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
     GameEventCenter.Instance.addListener(DROPPED, this);
   }
 
+  /** The key of the latest skill, wherever the player keeps his potions: a guide points at it. */
+  get latestSkill(): Shortcutkey | undefined {
+    return this.KeyArr.findLast(({ skillId, parent }, i) => i > 0 && skillId > 0 && parent?.parent?.visible);
+  }
+
   rollon(): void {}
 
   override refr(): void {

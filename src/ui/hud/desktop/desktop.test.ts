@@ -140,7 +140,8 @@ test('a cast cools its own key down, and the keys that share the wait', () => {
 
 test('what is dropped on a key leaves the key that it had, and what lay there is not lost', () => {
   [1, 2, 3].forEach((skill, i) => (gd.shortcuts.handyKeys[i] = { index: i, type: 1, param: skill }));
-  const [, second] = game.open<HomeUIRightCtrl>(206).KeyArr;
+  const column = game.open<HomeUIRightCtrl>(206);
+  const [, second] = column.KeyArr;
   const { x, y } = second!.getBounds();
   const dropped = { from: 20, stopP: { x: x + 9, y: y + 9 }, targetData: { type: 1, id: 3 } };
   GameEventCenter.Instance.dispatcher(13, dropped);
@@ -158,6 +159,10 @@ test('what is dropped on a key leaves the key that it had, and what lay there is
     [8031, 1, 2, PILL],
     [8031, 3, 1, 3],
   ]);
+  // Guides point at a spell, not at the potion in its place.
+  gd.shortcuts.handyKeys[1] = { index: 1, type: 2, param: PILL };
+  column.updatekeys();
+  expect(column.latestSkill?.skillId).toBe(3);
 });
 
 test('a skill that the map lends has a button with its cooldown, until the map is left', () => {
