@@ -20,10 +20,12 @@ const TYRANT = 6012;
 const SUMMONED = 10;
 const PICKUP_CARD = 77;
 const ARENA = 3;
+const CASTLE = 4;
 const tables = {
   map: {
     1: { id: 1, name: '落枫原', width: 9600, height: 6400, random: 1, homeXY: '1001_5_5', cls: 1 },
     2: { id: 2, width: 9600, height: 6400, cls: 1, mapquit: 1 },
+    [CASTLE]: { id: CASTLE, width: 9600, height: 6400 },
     [ARENA]: { id: ARENA, width: 9600, height: 6400, mapquit: 1 },
   },
   mongen: {
@@ -59,7 +61,7 @@ const tables = {
     5: { id: 5, count: 3, aim: 2, param: `${TYRANT}` },
     6: { id: 6, count: 2, aim: 10, param: `${HERB}` },
   },
-  duplicate: { 7: { duplicateType: 5 }, 8: { mapId: ARENA } },
+  duplicate: { 7: { mapId: CASTLE, duplicateType: 5 }, 8: { mapId: ARENA } },
   deliver: { 9: { toMapId: 1, x: 50, y: 74, showName: '石傀坡' } },
   taskRecommend: { 1: { event: '2#9' } },
   global: { 45509: { value: `${PICKUP_CARD};0` }, 90002: { value: '201#202&203&204#205' } },
@@ -122,7 +124,7 @@ test('whom the hero may strike follows the attack mode; companions share the fat
 });
 
 test('the gate of a castle is out of bounds for the guild that holds it', () => {
-  world.enter(1, 50, 50, { unionName: '灯火盟' });
+  world.enter(CASTLE, 50, 50, { unionName: '灯火盟' });
   world.receive(MapModel, 3, monster(20, LORD, 50, 51));
   gd.running.cfgId = 7;
   const mayStrike = (holder: string): boolean => {
@@ -130,6 +132,10 @@ test('the gate of a castle is out of bounds for the guild that holds it', () => 
     return canAttack(world.hero, emIns.getEntity('20')!);
   };
   expect([mayStrike('听雨楼'), mayStrike('灯火盟')]).toEqual([true, false]);
+  // Elsewhere the castle is still the instance that ran last.
+  world.enter(1, 50, 50, { unionName: '灯火盟' });
+  world.receive(MapModel, 3, monster(20, LORD, 50, 51));
+  expect(mayStrike('灯火盟')).toBe(true);
 });
 
 test('a weak hero drinks what he carries, the best first, and breaks a stone when that does not help', () => {
@@ -397,7 +403,7 @@ test.each([
   ['in a castle', FightMode.GUILD, 7],
 ])('%s the automatic fight is with whom he has come for, or who strikes him', (_, mode, cfgId) => {
   Object.assign(gd, { running: { cfgId }, siege: { skbUnionName: '' } });
-  world.enter(1, 50, 50, { league: 1 });
+  world.enter(cfgId ? CASTLE : 1, 50, 50, { league: 1 });
   gd.arpgInst.fightModel = mode;
   world.receive(MapModel, 2, player(10, 51, 50, { league: 1 }));
   world.receive(MapModel, 2, player(11, 52, 50, { league: 2 }));
@@ -674,18 +680,17 @@ test('nothing leads him away from a search that the server has yet to confirm', 
 });
 
 test('between two fights he digs up what is buried near his way', () => {
-  const digs = (x: number): number => {
-    world.enter(1, 50, 50);
+  const digs = (x: number, mapId = 1): number => {
+    world.enter(mapId, 50, 50);
     gd.arpgInst.setAutoFight(1);
-    world.receive(MapModel, 45, { mapId: 1, x, y: 50 });
+    world.receive(MapModel, 45, { mapId, x, y: 50 });
     pass(4000);
     return world.requests(MapModel, 47).length;
   };
   expect(digs(70)).toBe(0);
   // In a castle others would strike him meanwhile.
   gd.running.cfgId = 7;
-  expect(digs(55)).toBe(0);
-  gd.running.cfgId = 0;
+  expect(digs(55, CASTLE)).toBe(0);
   expect(digs(55)).toBe(1);
 });
 

@@ -1,5 +1,6 @@
 import { isBossRow } from '#logic/maps/bossTypes';
 import { HomeRightActiveType } from '#logic/maps/HomeRightActiveType';
+import { isInInstance } from '#logic/maps/instances';
 import { cm, emIns, gd } from '#registry';
 import type { Entity } from './entity/Entity';
 import { EntityKind } from './EntityKind';
@@ -48,7 +49,7 @@ export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number):
 }
 
 const isInOwnCastle = (): boolean =>
-  cm.duplicate[gd.running.cfgId]?.duplicateType === HomeRightActiveType.sbk;
+  isInInstance() && cm.duplicate[gd.running.cfgId]?.duplicateType === HomeRightActiveType.sbk;
 
 /** Whether the hero stands on the ground of a castle. */
 export const isInCastle = (): boolean => isInOwnCastle() || gd.map.checkInShenBingChengMap();
