@@ -31,6 +31,11 @@ export class Drop extends Thing {
     return this.from.kind === 'players';
   }
 
+  /** It fell for him, also once anybody may have it. */
+  isEarnedBy(hero: Hero): boolean {
+    return this.owner === hero;
+  }
+
   isFor(hero: Hero): boolean {
     return !this.owner || this.owner === hero || this.isOpen;
   }

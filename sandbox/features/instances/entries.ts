@@ -5,6 +5,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import { count, counted } from '../../world/counters';
+import { Drop } from '../../world/Drop';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance, type Plan } from '../../world/Instance';
@@ -121,16 +122,32 @@ when('arrived', (hero) => {
   if (hero.place instanceof Instance) hero.place.receive(hero);
 });
 
+/** What had no room in his bag, or fell while he was away, isn't lost with the place. */
+function bringAfter(hero: Hero, { things }: Instance): void {
+  for (const thing of things) {
+    if (!(thing instanceof Drop) || !thing.isEarnedBy(hero)) continue;
+    const { itemId, count, place } = thing;
+    if (!hero.isAway && hero.bag.takes(itemId, count)) continue;
+    place!.remove(thing);
+    hero.gain(itemId, count);
+  }
+}
+
 /** Whoever is out while the others fight on hears that his entry still counts, also where the door says that none is left. */
 const left = ofHero((): { last?: Instance | undefined } => ({}));
 when('arrived', (hero) => {
   const { place } = hero;
   const { last } = left(hero);
   left(hero).last = place instanceof Instance ? place : undefined;
+  if (last && last !== place) bringAfter(hero, last);
   if (!last || last === place || last.isOver || !guests(last).has(hero)) return;
   const { name, limitTimes, needitems } = last.rules;
   const isPaid = !!numberAt(limitTimes, 1) || needitems !== '';
   if (isPaid && !last.heroes().next().done) hero.inform(`队友还在${name}，现在回去不另算次数`);
+});
+when('left', (hero) => {
+  const { last } = left(hero);
+  if (last) bringAfter(hero, last);
 });
 
 /** Fights that features open by themselves have no other door. */

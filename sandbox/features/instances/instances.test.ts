@@ -22,6 +22,7 @@ import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
+import { Drop } from '../../world/Drop';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { loot } from '../../world/loot';
@@ -104,6 +105,34 @@ test('a lost connection finds the hero in his instance again, and outside once h
     expect(hero().place?.id).toBe(where);
   }
   expect(spot()).toEqual(before);
+});
+
+test('what lies in an instance for who is away, or has no room, is brought after him', async () => {
+  const [STONE, SWORD] = [404, 11012];
+  const enter = async (): Promise<void> => {
+    player.send(DuplicateModel, 2, { duplicateId: LIBRARY });
+    await player.arrive();
+    const { place, x, y } = hero();
+    place!.add(new Drop(STONE, 1, hero(), { x, y }), x, y);
+  };
+  await enter();
+  const { bag } = hero();
+  await player.leave();
+  sandbox.world.clock.advance(70_000, 100);
+  expect(bag.count(STONE)).toBe(1);
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  bag.take(STONE, 1);
+
+  obey(sandbox.world, { do: 'day', count: 1 });
+  await player.pass(1000);
+  await enter();
+  bag.add(SWORD, bag.free);
+  player.send(DuplicateModel, 3, {});
+  await player.arrive();
+  player.send(EmailModel, 1, {});
+  const { emails } = await player.next(EmailModel, 2);
+  expect(emails.map((mail) => mail?.items)).toContain(`${STONE}#1`);
 });
 
 test('fields wait for who is away, also those that have an exit', async () => {
