@@ -75,8 +75,8 @@ function placeOf(monster: number, named: string): string {
 export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
   protected override subjects = () => [gd.xuanShang, gd.serv];
   private stopWaiting: (() => void) | undefined;
-  /** The bounty that pays just now. */
-  private paying: number | undefined;
+  /** Those that have paid on this page: their tabs stay, so that none moves away under the finger of who takes several. */
+  private readonly paid = new Set<number>();
 
   protected override myCreated(): void {
     super.myCreated();
@@ -88,6 +88,7 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
   override refr(): void {
     super.refr();
     this.tabs.chosen = undefined;
+    this.paid.clear();
     // Which of them live, and where.
     XuanshangModel.ins().send6();
     const task = gd.task.currentMainTask;
@@ -107,7 +108,7 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
     const { allTypeData, hintData } = gd.xuanShang;
     return inOrder(cm.xuanShang)
       .filter(({ condition2 }) => checkCondition(condition2))
-      .filter(({ type }) => !allTypeData[type]?.hasDraw || type === this.paying)
+      .filter(({ type }) => !allTypeData[type]?.hasDraw || this.paid.has(type))
       .map(({ type, typeName }) => ({ key: type, name: typeName, dot: !!hintData[type] }));
   }
 
@@ -162,9 +163,13 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
   /** The way to the next bounty doesn't come under the player's finger. */
   private take(type: number): void {
     XuanshangModel.ins().send2(type);
-    this.paying = type;
+    this.paid.add(type);
     const moveOn = (): void => {
-      this.paying = undefined;
+      const hasPaid = (bounty: number): boolean => !!gd.xuanShang.allTypeData[bounty]?.hasDraw;
+      if (this.open.every(({ key }) => hasPaid(key))) this.paid.clear();
+      // The player has turned to another one himself.
+      if (!hasPaid(type) || this.tabs.chosen !== type) return this.draw();
+      this.tabs.chosen = undefined;
       this.draw();
       // It may have paid by itself. Who takes one reward after the other reads first that the next one has yet to be won.
       comesUnasked(this.prize, this.prize.data?.state === 'ready' ? undefined : LAST_TAKEN);

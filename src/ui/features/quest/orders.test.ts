@@ -91,6 +91,8 @@ it('stays with a bounty that has paid for a moment, before the way to the next o
   const late = tap();
   game.stage.step(1500);
   expect([late, tap()]).toEqual([0, 1]);
+  // Nor has its tab moved away under the finger of who takes several.
+  expect(tabs.dataProvider?.source.map(({ key }) => key)).toEqual([1, 2]);
 });
 
 it('says once that the day of the sect is over, not while its last task is still to do', () => {
