@@ -96,7 +96,7 @@ export class QuestingData extends DataBase {
       if (clock.now - heldAt < LOOK_ROUND) return;
       this.endLook?.();
       // Who has left for another wild place or is on his way has plans there; a safe one is where he came out.
-      const isHere = curMapId === gd.map.curMapId || !!gd.map.config.safe;
+      const isHere = curMapId === gd.map.curMapId || isOut();
       if (isHere && !this.isOnOwnWay) this.goOn(errand);
     };
     this.endLook = clock.every(GLANCE, look, this);
@@ -162,7 +162,7 @@ export class QuestingData extends DataBase {
     this.onFoot = undefined;
     if (way && (way.mapId === gd.map.curMapId || !this.walkTo(way.mapId, way.purpose))) way.purpose();
     const { calledFrom: left } = this;
-    if (left && (gd.map.config.safe || left.mapId === gd.map.curMapId)) this.comeBack();
+    if (left && (isOut() || left.mapId === gd.map.curMapId)) this.comeBack();
   }
 
   /** What has called the hero away is over: he looks round, and takes up again what he did before. */
@@ -286,5 +286,8 @@ export class QuestingData extends DataBase {
     return sentTo && isHunt(sentTo) ? sentTo : gd.task.currentMainTask;
   }
 }
+
+/** In a safe place that isn't itself one from which he will come out again, as the hall of his guild is. */
+const isOut = (): boolean => !!gd.map.config.safe && !gd.map.config.mapquit;
 
 const isDead = (): boolean => !!emIns.firstPlayer?.playerObject?.isDead;

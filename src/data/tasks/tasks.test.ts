@@ -173,7 +173,7 @@ it('takes up what he was at where he comes out of what has called him away from 
     mapnpc: { 6: { mapid: 4 } },
     goals: { 11: { count: 1, aim: 2, link: '2#31' } },
     deliver: { 31: { toMapId: 4 } },
-    map: { 4: {}, 5: {}, 6: { safe: 1 } },
+    map: { 4: {}, 5: {}, 6: { safe: 1 }, 7: { safe: 1, mapquit: 1 } },
   });
   const go = vi.spyOn(gd.questing, 'gotask');
   gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [] } as never);
@@ -188,7 +188,8 @@ it('takes up what he was at where he comes out of what has called him away from 
     }
     return go.mock.calls.length;
   };
-  expect([leave(5, 4, 6), leave(4, 5), leave(4, 5, 6), leave(4, 5, 4)]).toEqual([0, 0, 1, 2]);
+  const stays = [leave(5, 4, 6), leave(4, 5), leave(4, 7)];
+  expect([...stays, leave(4, 5, 6), leave(4, 5, 4)]).toEqual([0, 0, 0, 1, 2]);
 
   // A boss of the same map calls him away, too.
   gd.arpgInst.fightOn(4, 8);
