@@ -32,11 +32,13 @@ function ownDeadline(): number {
   const hasSome = spoils.some((one) => one?.state === 0);
   return hasSome && gd.union.getUnionPosition() === GuildPost.leader ? sbkFPTime / 1000 : 0;
 }
+const knowsLand = (): boolean => gd.baodi.seenOpening === gd.baodi.data?.openTime;
+
 /** Whoever looks at something else of his guild meanwhile is told when he closes it. */
 function isGuildOpen(): boolean {
   const window = uim.getUI(GUILD);
   window?.once('closed', () => {
-    if (gd.baodi.seenOpening !== gd.baodi.data?.openTime) gd.baodi.sendNotif(LAND_CHANGED);
+    if (!knowsLand()) gd.baodi.sendNotif(LAND_CHANGED);
   });
   return !!window;
 }
@@ -119,10 +121,12 @@ export const ofGuild = {
     tip: '行会宝地',
     icon: 'menu_union',
     on: [LAND_CHANGED],
-    shown: () => secondsLeft(treasureLandEnd()) > 0 && !isGuildOpen(),
+    // More news of it comes with each boss that falls there.
+    shown: () => secondsLeft(treasureLandEnd()) > 0 && !knowsLand() && !isGuildOpen(),
     until: treasureLandEnd,
     tap(strip) {
       strip.hide('baodi');
+      gd.baodi.seenOpening = gd.baodi.data?.openTime ?? 0;
       const enter = answers(() => toggle(506, 2, 2));
       AlertDialog.showAlert(Lang.getId(2801), '提示', ['取消', '确定'], enter, true);
     },

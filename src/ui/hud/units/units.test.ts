@@ -176,14 +176,19 @@ test('who looks at his guild while its land opens is told after it, unless he ha
   const { game, view } = await strip();
   view.take([reminders.baodi]);
   gd.baodi.addObserver(view);
+  const opened = (openTime: number, bossIdx: number): void =>
+    game.receive(264004, { totalCount: 2, usedCount: 1, todayCount: 1, myCount: 1, openTime, bossIdx });
   const shownAfter = (look = () => {}): boolean => {
     game.open(506);
     const openTime = Math.floor(serverNow() / 1000);
-    game.receive(264004, { totalCount: 2, usedCount: 1, todayCount: 1, myCount: 1, openTime, bossIdx: 0 });
+    opened(openTime, 0);
     expect(view.isShown('baodi')).toBe(false);
     look();
     uim.hide(506);
-    return view.isShown('baodi');
+    const isTold = view.isShown('baodi');
+    opened(openTime, 1);
+    expect(view.isShown('baodi'), 'as a boss falls there').toBe(isTold);
+    return isTold;
   };
   expect(shownAfter()).toBe(true);
   expect(shownAfter(() => game.stage.add(new UnionBaoDi()).show())).toBe(false);
