@@ -22,6 +22,7 @@ const BETWEEN_SERVERS = 2;
 /** Chooses a cart and sets out with it. */
 export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
   private curCfg: Cart | undefined;
+  private isSettingOut = false;
 
   protected override myCreated(): void {
     this.list.itemRenderer = YaBiaoBiaoCheItem;
@@ -33,10 +34,14 @@ export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
 
   override refr(): void {
     this.curCfg = undefined;
+    this.isSettingOut = false;
   }
 
   override update(id: number): void {
-    if (id === STARTED) this.closeUI();
+    if (id !== STARTED) return;
+    // Who has set out from town finds his cart on its road.
+    if (this.isSettingOut && !gd.yabiao.isWithCart) EscortModel.ins().send7(gd.yabiao.emsType);
+    this.closeUI();
   }
 
   private get kind(): typeof Own | typeof BetweenServers {
@@ -73,12 +78,12 @@ export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
     if (!cart) return;
     if (gd.player.level < cart.level) return ncm.err(`${cart.level}级开启`);
     if (gd.yabiao.tally(gd.yabiao.isBetweenServers).left <= 0) return ncm.err('剩余次数不足');
-    if (gd.yabiao.isDoubleEms()) return EscortModel.ins().send1(cart.id);
-    AlertDialog.showAlertById(
-      this.kind.plain,
-      onAgree(() => EscortModel.ins().send1(cart.id)),
-      gd.yabiao.doubleHours,
-    );
+    const start = (): void => {
+      this.isSettingOut = true;
+      EscortModel.ins().send1(cart.id);
+    };
+    if (gd.yabiao.isDoubleEms()) start();
+    else AlertDialog.showAlertById(this.kind.plain, onAgree(start), gd.yabiao.doubleHours);
   }
 }
 

@@ -119,7 +119,8 @@ it('sets out with the chosen cart; without double rewards it asks first', () => 
     [105001, 2],
   ]);
   game.receive(105002, { ...state, lid: Long.fromNumber(7), localCfgId: 2 });
-  expect(uim.getUI(WINDOW)).toBeNull();
+  // The cart stands on its road, and not in town.
+  expect([uim.getUI(WINDOW), game.sent()]).toEqual([null, [[105007, 1]]]);
 });
 
 it('tells what the escort has brought, and offers the next', () => {
