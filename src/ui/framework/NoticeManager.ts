@@ -17,8 +17,9 @@ const RED = 0xe70909;
 const GOLD = 0xffd76a;
 /** Pixels above the middle of the screen from which marks over the hero are measured. */
 const HEAD = 300;
-/** Where the activity icons end. */
+/** Where the activity icons end: what would begin higher stands below the hero instead, whose name has the room between. */
 const BELOW_ICONS = 140;
+const BELOW_HERO = 70;
 const RESIZED = 1;
 /** Milliseconds in which a short mistake is read. */
 const READ = 1400;
@@ -130,7 +131,8 @@ export class NoticeManager {
     const image = uim.layers.hudLayer.addChild(new Picture(name));
     image.eventMode = 'none';
     image.horizontalCenter = 0;
-    image.y = Math.max(BELOW_ICONS, uim.stageHeight / 2 - HEAD + y);
+    const [middle, above] = [uim.stageHeight / 2, uim.stageHeight / 2 - HEAD + y];
+    image.y = above < BELOW_ICONS ? middle + BELOW_HERO : above;
     Tween.get<Picture>(image, { loop: true, yoyo: true }).to({ y: image.y - 6 }, 700);
     this.image = image;
   }
