@@ -24,7 +24,7 @@ const castle = (siege: number, place: number) =>
           holder?.leader.inform(
             given.size > 0
               ? '又夺回来了！这一场的战利品已经领过，不再另发'
-              : '战利品到手了，一小时内点“王城争霸”里的“奖励分配”分给大家',
+              : '战利品到手了，一小时内到“任务大厅”的“王城”页分给大家',
           );
         },
         ended({ lord, given }) {
