@@ -241,11 +241,12 @@ function offerInstance(duplicateId: number): void {
   const name = cm.map[mapId]?.name;
   if (!name) return;
   const asked = clock.now;
+  const isForTeam = gd.group.teamMember.length > 1;
   const answer = new CallBack3((button) => {
     if (button !== AlertDialog.AGREE) return;
-    // Whom his mates have called doesn't go alone. At first nobody has told where they are.
+    // Whom his mates have called doesn't go alone, nor when he has none any more. At first nobody has told where they are.
     const isLate = clock.now - asked > TOLD && !gd.group.isMateOn(mapId);
-    if (isLate && gd.group.teamMember.length > 1) ncm.err(`队友已经离开${name}了`);
+    if (isForTeam && isLate) ncm.err(`${name}里已经没有你的队友了`);
     else DuplicateModel.ins().send2(duplicateId);
   });
   askToInstance(AlertDialog.showAlertById(118, answer, name));

@@ -6,6 +6,7 @@ import { FightMode } from '#scene/relations';
 import type { UnionCreateDialog } from '#ui/framework/dialogs/UnionCreateDialog';
 import type { PlayerBloodView } from '#ui/hud/targets/PlayerBloodView';
 import type { ReminderStrip } from '#ui/hud/units/ReminderStrip';
+import { enterInstance } from '../../sandbox/features/instances/entries';
 import { Walker } from '../../sandbox/world/Walker';
 import { useDownloads } from '../harness/downloads';
 import { anotherGame, PlayedGame } from '../harness/played';
@@ -15,6 +16,7 @@ const [ARENA, SKILLS, RESULT] = [318, 752, 3201];
 const [LENT_SKILL, FLAMES] = [855, 11061];
 const { PEACE, LEAGUE } = FightMode;
 const [HERBS, STONE, GOLD] = [101, 404, 1];
+const CAVE = 188101;
 
 let ann: PlayedGame;
 let bob: PlayedGame;
@@ -198,6 +200,19 @@ test('a team hears who comes, who is lost and who goes', async () => {
   bob.hero.team?.disband();
   await comeBack(ann);
   expect(ann.reading('申请')).toBeUndefined();
+});
+
+test('whoever is called to the fight of a team that is gone meanwhile isn’t sent there alone', async () => {
+  closeWindows();
+  await meet(ann, bob, 'btn_zu');
+  await answer(bob, 'invite', '同意');
+  enterInstance(ann.hero, CAVE);
+  await ann.pass(6000);
+  ann.hero.team?.disband();
+  await bob.press('确定');
+  expect(bob.reading('藏宝洞里已经没有你的队友了')).toBeDefined();
+  ann.hero.goBack();
+  await ann.pass(3000);
 });
 
 test('a guild ends for the member who was away, too', async () => {

@@ -452,6 +452,9 @@ test('the guardian of the castle between servers counts once its flag has fallen
   const { size, rewardTotal } = (await ann.all(UnionModel, 133)).at(-1)!;
   expect(rewardTotal).toBeGreaterThanOrEqual(1300);
   expect(size).toBeGreaterThanOrEqual(4);
+  // The rest comes back when its time is over.
+  await ann.pass(602_000);
+  expect((await ann.all(EmailModel, 4)).map(({ items }) => items)).toContain(`2#${rewardTotal}`);
 });
 
 test('guilds that take a castle from each other by turns have its spoils once a siege', () => {

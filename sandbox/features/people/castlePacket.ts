@@ -6,6 +6,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
+import { sendMail } from '../mail';
 import { share } from './shares';
 import { giveMoney, ownCastle } from './spoils';
 
@@ -59,9 +60,21 @@ when('entered', (hero) => {
 
 /** The leader of those who hold the castle gives money away that the siege has brought. */
 export function shareCastle(hero: Hero, money: number, count: number): void {
+  const { world } = hero;
   if (!giveMoney(hero, money)) return hero.warn('没有可发的红包');
-  left(hero.world).packet = castlePacket(hero.world, money, count, openPacket(hero)?.shares);
-  for (const other of hero.world.heroes) tellCastlePacket(other);
+  const packet = castlePacket(world, money, count, openPacket(hero)?.shares);
+  left(world).packet = packet;
+  for (const other of world.heroes) tellCastlePacket(other);
+  world.clock.after((Number(setting(LIFETIME)) + 1) * 1000, () => {
+    if (left(world).packet === packet) takeBack(hero, packet);
+  });
+}
+
+/** What nobody has taken in time goes back to who has given it. */
+function takeBack(hero: Hero, { shares }: CastlePacket): void {
+  const rest = shares.splice(0).reduce((sum, one) => sum + one, 0);
+  const content = '您发的王城红包没抢完，剩下的给您退回来了。';
+  if (rest > 0) sendMail(hero, { title: '红包退回', content, items: `${MONEY}#${rest}` });
 }
 
 on(UnionModel, 134, (hero) => {

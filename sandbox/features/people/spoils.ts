@@ -30,11 +30,10 @@ const castle = (siege: number, place: number) =>
         ended({ lord, given }) {
           const left = (spoils[siege]?.() ?? []).filter(({ key }) => !given.has(key));
           for (const { key } of left) given.add(key);
-          if (!lord || left.length === 0) return;
           const items = left.map(({ itemId, count }) => `${itemId}#${count}`).join('&');
           const content = '没分出去的战利品都在这里，请您代行会收好。';
-          sendMail(lord, { title: '攻城战利品', content, items });
-          tellShares(lord);
+          if (lord && items) sendMail(lord, { title: '攻城战利品', content, items });
+          if (lord) tellShares(lord);
         },
       }),
   );
