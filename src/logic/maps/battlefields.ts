@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { cm, gd } from '#registry';
 import { checkCondition } from '../conditions/check';
+import { isRunning } from '../time/dailyEvents';
 
 type Battlefield = RowOf<'kuafuzhanchang'>;
 
@@ -22,8 +23,12 @@ export function wayToField(field: Battlefield): number {
   return (isBehind && checkCondition(field.extraCondition) && wayBehind(field)) || field.deliverid;
 }
 
+/** A city, and the event of the day at which guilds fight for it on its first ground, however strong they are. */
+const [CITY, SIEGE] = [7, 9];
+
 /** The place for heroes like the player: the last that he may enter. */
 export const fieldFor = (kind: number): Battlefield | undefined => {
   const fields = fieldsOf(kind);
+  if (kind === CITY && isRunning(SIEGE)) return fields[0];
   return fields.findLast(({ conditions }) => checkCondition(conditions)) ?? fields[0];
 };

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS } from '../../../../tests/harness/gameData';
 import { textsOf } from '../../../../tests/harness/texts';
+import { fieldFor } from '#logic/maps/battlefields';
 import { cm, gd, uim } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
 import type { TabCommon } from '#ui/framework/TabCommon';
@@ -56,6 +57,19 @@ it('heroes see the place for their strength first, and may choose a weaker one',
   game.tap(page.places.children[0]!);
   expect(game.sent().at(-1)).toEqual([67079, NEAR]);
   expect(textsOf(page.list)).toContain('将');
+});
+
+it('while guilds fight for the city, everybody is led to the ground that counts', () => {
+  const [CITY, SIEGE] = [7, 9];
+  cm.kuafuzhanchang = { 7: { id: 7, ...field(CITY) }, 17: { id: 17, ...field(CITY) } } as never;
+  gd.serv.openDay = 1;
+  const leadsTo = (overTime: number): number | undefined => {
+    cm.dailyActivityTime = {
+      [SIEGE]: { id: SIEGE, serviceTime: '1', serviceStart: 1, serviceFinish: 1, startTime: 0, overTime },
+    } as never;
+    return fieldFor(CITY)?.id;
+  };
+  expect([leadsTo(1440), leadsTo(-1)]).toEqual([7, 17]);
 });
 
 it('who comes home from there finds them again, but not over the talk of somebody who waits for him', () => {
