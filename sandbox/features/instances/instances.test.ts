@@ -25,6 +25,7 @@ import { obey } from '../../web/control';
 import { Drop } from '../../world/Drop';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import type { Instance } from '../../world/Instance';
 import { loot } from '../../world/loot';
 import { Monster } from '../../world/Monster';
 import { mayStrike } from '../../world/relations';
@@ -262,22 +263,24 @@ test('in the pit each place has its prize, which is the one that the result show
   expect([hero(), rival].map(({ bag }, i) => bag.count(scrolls) - held[i]!)).toEqual([200, 300]);
 });
 
-test('who has struck in the pit and fallen before its end gets the prize of his place by mail', async () => {
+test.each([
+  ['in the pit', 901, () => content.tables.sjboss[1]!.reward],
+  ['with his guild', 3901, () => '8022#2&8023#2&8024#2'],
+])('who has struck %s and fallen before its end gets his reward by mail', async (_, duplicateId, prize) => {
   const other = await TestPlayer.connect(sandbox);
   const rival = sandbox.world.find(await other.enter('bob'))!;
   obey(sandbox.world, { do: 'level', level: 60 });
   for (const one of [player, other]) {
-    one.send(DuplicateModel, 2, { duplicateId: 901 });
+    one.send(DuplicateModel, 2, { duplicateId });
     await one.arrive();
   }
   await player.pass(2000);
-  const boss = hero().place!.near(Monster, hero(), 99)[0]!;
-  happened('struck', rival, boss, 500);
+  const place = hero().place as Instance;
+  happened('struck', rival, place.near(Monster, hero(), 99)[0]!, 500);
   rival.goBack();
   await other.arrive();
-  boss.lose(boss.hp);
-  await player.pass(2000);
-  expect((await other.all(EmailModel, 4)).at(-1)).toMatchObject({ items: content.tables.sjboss[1]!.reward });
+  place.finish(place.guests());
+  expect((await other.all(EmailModel, 4)).at(-1)).toMatchObject({ items: prize() });
 });
 
 test('a privilege of the wild zones is known to who comes back, and sends what he forgot to take', async () => {
@@ -521,10 +524,15 @@ test('red fights blue: half of them on each side, which spare their own', async 
   // The time decides as well as the last monster.
   const [victim] = red.place!.near(Monster, red, 99);
   happened('killed', red, victim!);
+  // Whoever doesn't see the end has his points all the same.
+  for (let i = 0; i < 20; i++) happened('killed', mate, victim!);
+  mate.goBack();
+  await carl.arrive();
   const chests = (): number[] => [red, blue].map(({ bag }) => bag.count(306));
   const before = chests();
   await player.pass(905_000);
   expect(chests().map((count, i) => count - before[i]!)).toEqual([2, 0]);
+  expect((await carl.all(EmailModel, 4)).map(({ items }) => items)).toContain('302#1');
   red.goBack();
   await player.arrive();
   expect([red.fightMode, red.side]).toEqual([0, 0]);

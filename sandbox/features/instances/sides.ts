@@ -7,9 +7,11 @@ import { Buff } from '../../world/buffKinds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
-import { ofHero } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
 import type { Place } from '../../world/Place';
 import { strikesThere } from '../../world/relations';
+import { Walker } from '../../world/Walker';
+import { sendMail } from '../mail';
 import { onInstance, payOut } from './entries';
 
 /** The battle of two sides. */
@@ -54,6 +56,9 @@ const membersOf = (place: Place | undefined, side: number): Hero[] =>
 const pointsOf = (place: Place | undefined, side: number): number =>
   membersOf(place, side).reduce((sum, hero) => sum + field.of(hero).score, 0);
 
+/** Who has fought in a battle, and whether those who didn't see its end are paid. */
+const fighters = ofEach((_place: Place) => ({ all: new Set<Hero>(), isPaid: false }));
+
 /** Half of them on each side. */
 function join(hero: Hero, place: Place): void {
   const battle = battles(hero);
@@ -64,6 +69,7 @@ function join(hero: Hero, place: Place): void {
       membersOf(place, Side.RED).length > membersOf(place, Side.BLUE).length ? Side.BLUE : Side.RED;
   }
   battle.last = place;
+  fighters(place).all.add(hero);
   hero.side = battle.side;
   battle.fights = true;
   hero.inform(`你在${names[hero.side]}`);
@@ -91,11 +97,33 @@ function awaitBlessing(hero: Hero): void {
   });
 }
 
+const rewardOf = (score: number): string =>
+  Object.values(content.tables.biqiReward)
+    .filter(({ type }) => type === FOR_POINTS)
+    .findLast(({ needPoints }) => needPoints <= score)?.reward ?? '';
+
+/** Who has fallen or lost his connection before the end has earned his points all the same. */
+function mailAbsent(place: Instance): void {
+  const { all, isPaid } = fighters(place);
+  if (isPaid) return;
+  fighters(place).isPaid = true;
+  const { name } = place.rules;
+  for (const hero of all) {
+    const { score } = field.of(hero);
+    const items = rewardOf(score);
+    const isGone = hero.spot?.place !== place && battles(hero).last === place;
+    if (!isGone || hero instanceof Walker || !items) continue;
+    const content = `${name}打完了，您得了${score}分，这一份是您的。`;
+    sendMail(hero, { title: `${name}奖励`, content, items });
+  }
+}
+
 /**
  * Whoever is there at the end is paid for his points, and sees the ranking. The side with more points has won, whether the
  * last monster has fallen or the time is up.
  */
 function end(hero: Hero): void {
+  if (hero.place instanceof Instance) mailAbsent(hero.place);
   const others = hero.side === Side.RED ? Side.BLUE : Side.RED;
   const [own, theirs] = [hero.side, others].map((side) => pointsOf(hero.place, side)) as [number, number];
   const { score } = field.of(hero);
@@ -104,8 +132,7 @@ function end(hero: Hero): void {
   if (own + theirs > 0) hero.inform(own === theirs ? '红蓝两方打成平手' : `${winner}获胜`);
   if (own > 0 && own >= theirs)
     for (const { type, reward } of rows) if (type !== FOR_POINTS) hero.gainAll(reward);
-  const steps = rows.filter(({ type }) => type === FOR_POINTS);
-  hero.gainAll(steps.findLast(({ needPoints }) => needPoints <= score)?.reward ?? '');
+  hero.gainAll(rewardOf(score));
   hero.send(Group79Model, 12, undefined);
   // Nobody fights any more: its clock stops, and the panel tells how long he may stay.
   hero.send(Group79Model, 10, hero.world.seconds());

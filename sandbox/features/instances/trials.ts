@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { numberAt, numbers } from '#logic/text/joined';
+import { numberAt, numbers, toNumber } from '#logic/text/joined';
 import { GradbossModel } from '#net/models/GradbossModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { WorldBossModel } from '#net/models/WorldBossModel';
@@ -14,6 +14,7 @@ import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { spawn } from '../../world/Lair';
 import { ofEach, ofHero } from '../../world/ofHero';
+import { boxItems } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
 import { sendMail } from '../mail';
 import { enterInstance, type Kind, onInstance, payOut } from './entries';
@@ -80,25 +81,30 @@ const UNRANKED = 11;
 const prizeOf = (rank: number): string => content.tables.sjboss[rank]?.reward ?? '';
 
 function payPlace(hero: Hero, place: Instance): void {
-  mailPlaces(place);
   const rank = playersOf(place).find(({ rId }) => rId === hero.lid)?.rank ?? UNRANKED;
   hero.gainAll(prizeOf(rank));
 }
 
-/** Who has struck and isn't there any more when it ends has his place all the same. */
-function mailPlaces(place: Instance): void {
+/** What a guild's victory is worth to each who has fought for it. */
+const boxOf = ({ rules }: Instance): string =>
+  [...new Map(boxItems(toNumber(rules.showRewards)).map(({ itemId, count }) => [itemId, count]))]
+    .map((item) => item.join('#'))
+    .join('&');
+
+/** Who has struck and isn't there any more when it ends has his reward all the same. */
+function mailAbsent(place: Instance): void {
   const ledger = ledgers(place);
   if (ledger.isPaid) return;
   ledger.isPaid = true;
-  const title = place.rules.name;
+  const { duplicateType, name } = place.rules;
+  const isPit = duplicateType === Trial.PIT;
   for (const { who, rank } of ranked(ledger.sums)) {
-    const items = prizeOf(rank);
+    const items = isPit ? prizeOf(rank) : boxOf(place);
     if (who.spot?.place === place || who instanceof Walker || !items) continue;
-    sendMail(who, {
-      title: `${title}奖励`,
-      content: `${title}结算了，您排在第${rank}名。名次有价，请收好。`,
-      items,
-    });
+    const content = isPit
+      ? `${name}结算了，您排在第${rank}名。名次有价，请收好。`
+      : `${name}打完了，您出过力，这一份是您的。`;
+    sendMail(who, { title: `${name}奖励`, content, items });
   }
 }
 
@@ -149,6 +155,7 @@ function trial(row: RowOf<'duplicate'>): Kind {
   const isPit = row.duplicateType === Trial.PIT;
   const over = (hero: Hero): void => {
     if (!(hero.place instanceof Instance)) return;
+    mailAbsent(hero.place);
     if (isPit) payPlace(hero, hero.place);
     else payOut(hero, row, true);
     // The panel behind the result shows the same.
