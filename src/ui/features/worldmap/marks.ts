@@ -35,6 +35,9 @@ const monster: Look = { picture: 'icon_map_monster_02', width: 30, height: 28 };
 /** The NPC that a task waits for, before all others. */
 const awaited = { size: 16, textColor: 0xffd76a, stroke: 1 };
 const others = { size: 14, textColor: 0xffffff, stroke: 1 };
+/** Where there are no more points than that their names have room for letters that phones show well. */
+const FEW = 12;
+const LARGE = 19;
 
 const dot = (picture: string): Look => ({ picture, width: 10 });
 
@@ -52,9 +55,11 @@ export function pointMarks(scale: MapScale): MapMark[] {
     (type !== GATE || gate?.mapId !== curMapId || (x === gate.x && y === gate.y));
   const waits = new Set(cm.minimap[curMapId]?.filter((point) => point.type === NPC && isAwaited(point)));
   const points = (cm.minimap[curMapId] ?? []).filter(isShown).sort((a, b) => +waits.has(b) - +waits.has(a));
+  const room = points.length > FEW ? {} : { size: LARGE };
   return points.flatMap((point) => {
     const mark = pointMark(point, scale);
-    return mark ? { ...mark, name: nameOf(point), look: waits.has(point) ? awaited : others } : [];
+    const look = { ...(waits.has(point) ? awaited : others), ...room };
+    return mark ? { ...mark, name: nameOf(point), look } : [];
   });
 }
 

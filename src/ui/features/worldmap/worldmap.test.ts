@@ -108,8 +108,13 @@ it('shows the places whose conditions hold; of the gates one, when one is named'
 it('writes what there is room for, in short and within the picture, and first who waits for the hero', () => {
   const people = ['铁匠·大锤', '药师·白芷', '掌柜·钱串子', '镇长·杜三更'];
   const crowd = people.map((name, i) => ({ mapid: FIELD, type: 3, x: 95 + i, y: 50, name }));
+  const others = Array.from({ length: 9 }, () => ({ mapid: FIELD, type: 3, x: 5, y: 5, name: '' }));
   const keeper = { id: 8, npcId: 8, mapid: FIELD, x: 98, y: 50 };
-  Object.assign(cm, { minimap: { [FIELD]: crowd }, mapnpc: { 8: keeper }, task: { 1: { fnpc: 8 } } });
+  Object.assign(cm, {
+    minimap: { [FIELD]: [...crowd, ...others] },
+    mapnpc: { 8: keeper },
+    task: { 1: { fnpc: 8 } },
+  });
   gd.task.currentMainTask = { id: 1, type: 1, state: 1, goalDataList: [] };
   const page = open(FIELD);
   const [first, ...more] = marks(page.grp_icon);
