@@ -122,14 +122,14 @@ when('arrived', (hero) => {
   if (hero.place instanceof Instance) hero.place.receive(hero);
 });
 
-/** What had no room in his bag, or fell while he was away, isn't lost with the place. */
+/** What lies there for a hero who is away, or whose bag is full, isn't lost with the place. */
 function bringAfter(hero: Hero, { things }: Instance): void {
-  for (const thing of things) {
-    if (!(thing instanceof Drop) || !thing.isEarnedBy(hero)) continue;
-    const { itemId, count, place } = thing;
-    if (!hero.isAway && hero.bag.takes(itemId, count)) continue;
-    place!.remove(thing);
-    hero.gain(itemId, count);
+  const drops = [...things].filter((one): one is Drop => one instanceof Drop && one.isEarnedBy(hero));
+  const couldTake = drops.every(({ itemId, count }) => hero.bag.takes(itemId, count));
+  if (couldTake && !hero.isAway) return;
+  for (const drop of drops) {
+    drop.place!.remove(drop);
+    hero.gain(drop.itemId, drop.count);
   }
 }
 
