@@ -15,7 +15,7 @@ import { ring, ringGoals } from './rechargeTotals';
 const WAITS = 46242;
 const A_DAY = 10;
 const TALISMANS = 2;
-/** The announcement that calls to the square where more fall, after every fifth of somebody's. */
+/** The announcement that calls to the square where more fall, after somebody's first and sixth of the day. */
 const SQUARE_OPENS = 1006;
 const SQUARE_CALLS = 5;
 /** The least and the most that a packet holds; how likely it holds a multiple of that, and of how much, without a ring. */

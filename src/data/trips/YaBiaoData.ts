@@ -26,9 +26,10 @@ const ESCORT_WINDOW = 548;
 /** The event of the day that doubles the rewards. */
 const DOUBLE_REWARDS = 2;
 const ESCORT_NPC = 404;
-/** The sign over the hero who follows his cart, and its height. */
+/** The sign over the hero who follows his cart, and its height over two lines of names. */
 const MARK = 'word_shenlonghy_07';
 const MARK_HEIGHT = { riding: 80, walking: 135 } as const;
+const NAME_LINE = 20;
 
 /** Escorts: the cart under way, and how many are left today, here and between servers. */
 export class YaBiaoData extends DataBase {
@@ -122,8 +123,9 @@ export class YaBiaoData extends DataBase {
   }
 
   showAutoMark(isShown: boolean): void {
-    if (isShown) ncm.showImage(MARK, MARK_HEIGHT[gd.player.zuoqiState ? 'riding' : 'walking']);
-    else ncm.hideImage();
+    if (!isShown) return ncm.hideImage();
+    const more = Math.max(0, (emIns.firstPlayer?.nameLines ?? 0) - 2);
+    ncm.showImage(MARK, MARK_HEIGHT[gd.player.zuoqiState ? 'riding' : 'walking'] - more * NAME_LINE);
   }
 
   /** Whether carts go between servers on this map. */

@@ -60,6 +60,15 @@ describe('an escort', () => {
     expect(hero.notices).toHaveLength(1);
   });
 
+  it('signs over all names of the hero that he follows his cart', () => {
+    const signed = vi.spyOn(ncm, 'showImage');
+    for (const nameLines of [1, 2, 4]) {
+      Object.assign(emIns, { firstPlayer: { nameLines } });
+      gd.yabiao.showAutoMark(true);
+    }
+    expect(signed.mock.calls.map(([, height]) => height)).toEqual([135, 135, 95]);
+  });
+
   it('has carts for the rank of the player and the kind of map', () => {
     const row = (group: number, type: number, level: number, reinlv = 0) => ({ group, type, level, reinlv });
     start({

@@ -113,6 +113,10 @@ export class EntityInfo {
     this.sort();
   }
 
+  get lineCount(): number {
+    return this.lines.length;
+  }
+
   /** Name lines from the lowest up. */
   showLines(lines: readonly InfoLine[]): void {
     lines.forEach(({ text, colour }, at) => {

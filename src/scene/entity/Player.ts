@@ -114,6 +114,11 @@ export class Player extends AnimalEntity {
     this.placeInfo();
   }
 
+  /** How many lines stand over his head. */
+  get nameLines(): number {
+    return this._entityInfo.lineCount;
+  }
+
   override showHealth(): void {
     super.showHealth(this.isHero ? 0x57c84d : 0xd8382c);
   }

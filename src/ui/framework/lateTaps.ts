@@ -17,7 +17,7 @@ const PRESS = 1000;
 
 /** Call it before something closes without the player's doing: a tap that comes too late touches nothing up to a layer. */
 export function keepLateTaps(
-  { x, y, width, height, scale }: View,
+  { x, y, width, height, scale }: Pick<View, 'x' | 'y' | 'width' | 'height' | 'scale'>,
   layer: Container = uim.layers.noticeLayer,
 ): void {
   const guard = new Rect();

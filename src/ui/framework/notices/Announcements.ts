@@ -39,8 +39,8 @@ export class Announcements {
     const ticker = this.ticker && !this.ticker.disposed ? this.ticker : new Ticker();
     this.ticker = ticker;
     ticker.eventMode = 'none';
-    // Windows cover it: whoever reads one isn't disturbed.
-    uim.layers.hudLayer.addChild(ticker);
+    // Windows and buttons cover it: whoever reads or closes one isn't disturbed.
+    uim.layers.hudLayer.addChildAt(ticker, 0);
     place(ticker);
     const { txt_notice: label, gr_text: frame } = ticker;
     label.textFlow = Html.short(text, LONGEST);

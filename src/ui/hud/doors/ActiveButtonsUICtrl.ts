@@ -1,4 +1,6 @@
 import type { PointData } from 'pixi.js';
+import { Notif } from '#data/Notif';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { withAll } from '#net/backlog';
 import { type ButtonRow, checkShow } from '#logic/activities/buttonRules';
 import { checkCondition } from '#logic/conditions/check';
@@ -14,8 +16,9 @@ import { pictures } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { launchSettings } from '#platform/Vars';
-import { ActivityRemindManager, cm, gd, mum } from '#registry';
+import { ActivityRemindManager, cm, gd, mum, uim } from '#registry';
 import { isPlayed } from '#scene/mapChange';
+import { keepLateTaps } from '#ui/framework/lateTaps';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { FirstChargeDialog2 } from '#ui/framework/windows/FirstChargeDialog2';
@@ -40,8 +43,8 @@ const MAP = 168;
 const SLIDE = 200;
 const AWAY = 150;
 const TURN = 100;
-/** So long after the last target the fight is over. */
-const CALM = 3000;
+/** So long after the last target the fight is over; who hunts by himself may be on his way to the next one. */
+const [CALM, NEXT_PREY] = [3000, 10_000];
 /** A burst of news costs one look. */
 const BURST = 100;
 const TOGGLE_DOT = [0, 2] as const;
@@ -92,6 +95,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   private bubble: FirstChargeDialog2 | undefined;
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
+    [Notif.AUTO_FIGHT]: () => this.comingBack && this.makeWay(false),
     95: () => this.look(),
     20: () => this.showFirstCharge(),
     59: () => this.tellOfFirstCharge(),
@@ -288,10 +292,27 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     this.comingBack?.();
     this.comingBack = undefined;
     if (needed) this.isFighting = true;
-    else if (this.isFighting) this.comingBack = clock.after(CALM, () => this.calmDown(), this);
+    else if (this.isFighting) {
+      const isHunting = gd.arpgInst.autoFightType === AutoFight.FIGHT;
+      this.comingBack = clock.after(isHunting ? NEXT_PREY : CALM, () => this.calmDown(), this);
+    }
     if (!needed || this.madeWay || this.isKept || !this.isShow) return;
+    this.keepLateTaps();
     this.changeShowOrHide(false);
     this.madeWay = true;
+  }
+
+  /** A tap that was meant for one of its buttons leads nobody away from the fight. */
+  private keepLateTaps(): void {
+    const { x, y } = this.grp_buttons;
+    const place = {
+      x: x + this.room.left,
+      y,
+      width: -this.room.left,
+      height: ROWS * STEP.y,
+      scale: this.scale,
+    };
+    keepLateTaps(place, uim.layers.hudLayer);
   }
 
   private calmDown(): void {

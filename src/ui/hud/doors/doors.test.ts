@@ -3,9 +3,11 @@ import { expect, test, vi } from 'vitest';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
 import { DAY_MS, serverNow } from '#logic/time/server';
 import { pictures } from '#platform/ui/Picture';
+import { Rect } from '#platform/ui/Rect';
 import { cm, gd, install, uim } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import { UIBase } from '#ui/framework/UIBase';
@@ -171,6 +173,25 @@ test('the column makes way for the bar of a target, and comes back when no other
   game.stage.step(4000);
   next();
   expect(shown(column)).toEqual([]);
+  // Who hunts by himself finds the next one after a while.
+  gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+  targetBar.show();
+  game.stage.step(8000);
+  expect(shown(column)).toEqual([]);
+  gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+  game.stage.step(4000);
+  expect(shown(column)).toEqual(['b1']);
+  // A tap that was meant for one of its buttons doesn't reach the ground.
+  const place = { x: column.btn_hideUp.x - 40, y: 30 };
+  const ground = uim.layers.hudLayer.addChildAt(new Rect(), 0);
+  ground.setSize(1280, 720);
+  ground.eventMode = 'static';
+  next();
+  game.stage.settle();
+  expect(game.stage.takes(ground, place)).toBe(false);
+  game.stage.step(1000);
+  expect(game.stage.takes(ground, place)).toBe(true);
+  ground.dispose();
   // In the wilds the player's hand alone unfolds it, but there, too, it would lie below the bar.
   cm.global[43310] = { value: '7' } as never;
   gd.map.curMapId = 7;
