@@ -19,6 +19,7 @@ const PRESS = 1000;
 export function keepLateTaps(
   { x, y, width, height, scale }: Pick<View, 'x' | 'y' | 'width' | 'height' | 'scale'>,
   layer: Container = uim.layers.noticeLayer,
+  time = LATE_TAP,
 ): void {
   const guard = new Rect();
   guard.includeInLayout = false;
@@ -26,7 +27,7 @@ export function keepLateTaps(
   guard.setSize(width * scale.x, height * scale.y);
   guard.position.set(x, y);
   layer.addChild(guard);
-  clock.after(LATE_TAP, () => guard.dispose());
+  clock.after(time, () => guard.dispose());
 }
 
 /** What closes a view stands there no more at the second half of a double tap, which touches nothing below. */

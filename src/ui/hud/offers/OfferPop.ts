@@ -19,6 +19,8 @@ import { isWanted, placeCards, want } from '../units/onePlace';
 /** Names the layer of the main screen: offers wait until the windows and the chat are closed. */
 const MAIN_SCREEN = 221;
 const SLIDE_TIME = 300;
+/** Who takes one offer after the other presses once more than there are: so soon after the last one. */
+const ONE_TOO_MANY = 1000;
 /** How long a card that was asked for keeps the offers away. */
 const TIME_TO_READ = 10_000;
 /** A talk lies over the place that offers have on phones: they stand beside it meanwhile, below the feet of the two who talk. */
@@ -114,6 +116,9 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
   }
 
   override dispose(): void {
+    // Below the next offer, should another one come.
+    if (this.hasTurn && line.length === 1 && line[0] === this)
+      keepLateTaps(this, uim.layer(MAIN_SCREEN), ONE_TOO_MANY);
     super.dispose();
     if (!line.includes(this)) return;
     line.splice(line.indexOf(this), 1);

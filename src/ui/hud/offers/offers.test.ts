@@ -7,7 +7,7 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { Rect } from '#platform/ui/Rect';
-import { onTap } from '#platform/ui/touch';
+import { onTap, onTouch, Touch } from '#platform/ui/touch';
 import { cm, gd, install, uim } from '#registry';
 import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
@@ -65,6 +65,23 @@ test('more of an offered item adds to the offer, and no more is used than is hel
   const chooser = vi.spyOn(uim, 'show');
   game.tap(offers(NoticeUseItemView)[0]!.btn_sure);
   expect([game.sent(), chooser.mock.calls.map(([id]) => id)]).toEqual([[], [559]]);
+});
+
+test('one press too many after the last offer sends the hero nowhere, and takes what is offered next', () => {
+  const ground = uim.layers.mainLayer.addChild(new Rect());
+  ground.setSize(uim.stageWidth, uim.stageHeight);
+  const walks = vi.fn();
+  onTouch(ground, Touch.Down, walks);
+  gd.wearOffers.showViewShow(held(PILL, 3), 3);
+  const place = offers(NoticeUseItemView)[0]!.btn_sure.toGlobal({ x: 9, y: 9 });
+  const offer = (): void => gd.wearOffers.showViewShow(held(PILL, 2), 2);
+  const left = [() => {}, () => {}, offer, () => {}].map((happens, i) => {
+    happens();
+    game.stage.step(i < 3 ? 700 : 1100);
+    game.stage.tap(place);
+    return [offers(NoticeUseItemView).length, walks.mock.calls.length];
+  });
+  expect(left).toEqual([...Array(3).fill([0, 0]), [0, 1]]);
 });
 
 test('an offer that a window covers in part waits until the window has closed', () => {
