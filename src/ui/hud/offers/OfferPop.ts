@@ -81,6 +81,8 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
   }
 
   override onResize(width: number, height: number): void {
+    // Sliding in it would go to where it was to stand before.
+    Tween.removeTweens(this);
     const free = { x: width - this.width, y: height - this.height };
     const keys = isOn(Setting.SECOND_KEYS) ? DESKTOP_KEYS.both : DESKTOP_KEYS.one;
     if (!Capability.mobileUI) this.position.set(free.x - keys, this.aboveChat(free.x - keys, free.y / 2));

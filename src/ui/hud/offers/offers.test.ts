@@ -319,6 +319,17 @@ test('on phones offers stand beside a talk, and cover neither of the two who tal
   besideTalk(false);
   expect(offer!.visible).toBe(true);
   offered.systems = false;
+
+  // The talk ends while the next one still slides in.
+  const { x } = offer!;
+  offer!.preDis();
+  besideTalk(true);
+  gd.wearOffers.showViewShow(held(PILL, 3), 3);
+  const [next] = offers(NoticeUseItemView);
+  game.stage.step(100);
+  besideTalk(false);
+  game.stage.step(400);
+  expect([next!.x, next!.visible]).toEqual([x, true]);
 });
 
 test('a box that had to wait for a level is offered when that is reached', async () => {
