@@ -236,7 +236,7 @@ it('keeps the second half of a double tap from what the first has brought up', (
 it('keeps it from what lies below a window that the first has closed', () => {
   const [below, window] = [box(0), box(0)];
   const pressed = vi.fn();
-  onTap(below, pressed);
+  for (const type of [Touch.Down, Touch.Tap] as const) onTouch(below, type, () => pressed(type));
   onTap(window, () => {
     window.visible = false;
     goesAway(window);
@@ -246,7 +246,7 @@ it('keeps it from what lies below a window that the first has closed', () => {
   expect(pressed).not.toHaveBeenCalled();
   stage.step(400);
   stage.tap(below);
-  expect(pressed).toHaveBeenCalledOnce();
+  expect(pressed.mock.calls).toEqual([[Touch.Down], [Touch.Tap]]);
 });
 
 it('lets what the player touches through what comes up unasked, until he can have read it', () => {

@@ -265,26 +265,31 @@ export function comesUnasked(view: Container, unread = UNREAD): void {
   clock.after(unread, () => (view.eventMode = eventMode), view);
 }
 
-/** Tells whether a tap is the second half of a double one, on what the first has opened or uncovered. */
-function lateTaps(): (event: FederatedPointerEvent) => boolean {
+/** Tells of the second half of a double tap. */
+function lateTaps() {
   let first = { x: 0, y: 0, at: -SECOND, path: [] as object[] };
-  return (event) => {
-    const { x, y } = event.global;
-    const isSecond = clock.now < first.at + SECOND && Math.hypot(x - first.x, y - first.y) < AROUND;
+  const isSecond = ({ global: { x, y } }: TouchEvent): boolean =>
+    clock.now < first.at + SECOND && Math.hypot(x - first.x, y - first.y) < AROUND;
+  /** Whether it presses what the first half has uncovered. */
+  const isUncovered = (event: TouchEvent): boolean =>
+    isSecond(event) && first.path.some((view) => wentAway.get(view) === taps);
+  /** Whether it taps what the first half has opened or uncovered. */
+  const isLate = (event: TouchEvent): boolean => {
     const path = event.composedPath();
-    const isUncovered = first.path.some((view) => wentAway.get(view) === taps);
-    if (isSecond && (isUncovered || path.some((view) => cameUp.get(view) === taps))) return true;
-    first = { x, y, at: clock.now, path };
+    if (isUncovered(event) || (isSecond(event) && path.some((view) => cameUp.get(view) === taps)))
+      return true;
+    first = { x: event.global.x, y: event.global.y, at: clock.now, path };
     tapped = first;
     taps += 1;
     return false;
   };
+  return { isUncovered, isLate };
 }
 
 /** Makes a pixi stage keep the kit's promises about taps. Called once for the stage. */
 export function guardTaps(stage: Container): void {
   const capture = { capture: true };
-  const isLate = lateTaps();
+  const { isUncovered, isLate } = lateTaps();
   stage.eventMode = 'static';
   stage.addEventListener(
     'pointerdown',
@@ -292,6 +297,8 @@ export function guardTaps(stage: Container): void {
       newest = (event as TouchEvent).pointerId;
       swallowed.delete(newest);
       pressing.add(newest);
+      // The world walks at the press, not at the tap.
+      if (isUncovered(event as TouchEvent)) event.stopImmediatePropagation();
     },
     capture,
   );
