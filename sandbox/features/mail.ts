@@ -18,7 +18,7 @@ const letters: Pick<Mail, 'title' | 'sender' | 'content' | 'items'>[] = [
     title: '欢迎来到青石镇',
     sender: '镇长·杜三更',
     content:
-      '一点心意，不成敬意。用完了记得还瓶子。<br>十级以后去贵宾客服的“激活码”页，填上 QINGSHI，还有一份。',
+      '一点心意，不成敬意。用完了记得还瓶子。<br>十六级以后去贵宾客服的“激活码”页，填上 QINGSHI，还有一份。',
     items: '101#10&499#200',
   },
   {
