@@ -27,6 +27,8 @@ const CHORE_HEIGHT = 61;
 const COMPLETE = 'resource/assets/eff/gameui/y_task_complete';
 const CLIP = { width: 270, height: 80 };
 const OVER = 14;
+/** What shows of it below the row. */
+const EDGE = 3;
 /** The arrow that tells of more. */
 const MORE = 13;
 
@@ -113,11 +115,13 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     this.fitLines();
   }
 
-  /** What has no room is scrolled to; the part that shows ends with a whole line. */
+  /** What has no room is scrolled to; the part that shows ends with a whole line, and with the light round its row where that fits. */
   fitLines(): void {
     const { height, scroller, taskPanel1 } = this;
     const rows = taskPanel1.children as View[];
-    const ends = rows.flatMap((row) => lineEnds(row.y, row.height)).filter((end) => end <= height - MORE);
+    const ends = rows
+      .flatMap((row) => [...lineEnds(row.y, row.height), row.y + row.height + EDGE])
+      .filter((end) => end <= height - MORE);
     scroller.height = taskPanel1.height <= height ? height : Math.max(...ends);
     this.tellOfMore();
   }

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { TaskState, TaskType } from '#logic/states';
+import { Scroller } from '#platform/controls/Scroller';
 import { emIns, gd } from '#registry';
 import { fillBag } from '../../../../tests/harness/bag';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
@@ -116,6 +117,16 @@ test('tasks stand above the chores of the day; rows stay with their tasks', asyn
   const [, second, third] = rowsOf(pages).tasks.toSorted((one, other) => one.y - other.y);
   expect([second, third].map((row) => row?.titletext0.text)).toEqual(['三', '二']);
   game.end();
+});
+
+test('the light round a task that is done is not cut off where the rest has to be scrolled to', async () => {
+  const { pages, tell } = await track();
+  tell(bean(1, TaskState.Accepted), bean(2, TaskState.Finish));
+  const done = rowsOf(pages).tasks[1]!;
+  let list = done.parent;
+  while (!(list instanceof Scroller)) list = list!.parent;
+  expect(list.height).toBeLessThan(done.parent!.height);
+  expect(list.height).toBeGreaterThan(done.y + done.height);
 });
 
 test('of the elite challenges one stands among the tasks, first one whose prize waits', async () => {
