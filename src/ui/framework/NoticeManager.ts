@@ -23,6 +23,17 @@ const BELOW_HERO = 70;
 const RESIZED = 1;
 /** Milliseconds in which a short mistake is read. */
 const READ = 1400;
+/** Mistakes and news stand in the middle; on the desktop above the hero's name, while no window lies over him. */
+const MIDDLE = 0.56;
+const ABOVE_NAME = 120;
+const lastOfMiddle = (): number => {
+  const { stageWidth, stageHeight, layers } = uim;
+  const isCovered = [...layers.popLayer.children, ...layers.alertLayer.children].some(
+    ({ visible, x, width }) => visible && x < stageWidth / 2 && x + width > stageWidth / 2,
+  );
+  if (Capability.mobileUI || isCovered) return Math.round(stageHeight * MIDDLE);
+  return Math.round(stageHeight / 2) + ABOVE_NAME;
+};
 
 type Message = string | NoticeLine;
 
@@ -32,7 +43,7 @@ export class NoticeManager {
     layer: mistakesLayer,
     most: () => 3,
     stay: READ,
-    bottom: () => Math.round(uim.stageHeight * 0.56),
+    bottom: lastOfMiddle,
   });
   private readonly gains = new NoticeList(gainsLook);
   /** The lines on attributes that have grown: they rise beside the hero. */

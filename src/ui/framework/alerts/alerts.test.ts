@@ -1,3 +1,4 @@
+import { Rectangle } from 'pixi.js';
 import { beforeEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
@@ -126,6 +127,16 @@ test('over a window only what the player has just won there is told, beside its 
     return uim.layer(GAINS).children.some((list) => textsOf(list).includes('获得 止血散*1'));
   });
   expect(places).toEqual([true, false]);
+});
+
+test('what is told on the desktop leaves the hero and his name free', () => {
+  const hero = new Rectangle(610, 250, 60, 150);
+  ncm.show('王者特权的试用到期了，想留着它可以去会员页激活');
+  ncm.showAnnounce3('新功能开放：装扮、排行');
+  game.stage.step(1000);
+  const lines = [uim.layers.hudLayer, uim.layer(995)].map((layer) => layer.children.at(-1)!);
+  expect(lines.map((list) => textsOf(list).length)).toEqual([1, 1]);
+  for (const list of lines) expect(list.getBounds().rectangle.intersects(hero)).toBe(false);
 });
 
 test('the same mistake is told once while it can be read', () => {

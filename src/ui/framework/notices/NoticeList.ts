@@ -36,6 +36,8 @@ export interface NoticeLook {
   bottom: () => number;
   /** Pixels from the left edge; without it the lines stand in the middle, in bands. */
   left?: () => number;
+  /** Pixels of text before a line breaks. */
+  widest?: () => number;
 }
 
 /** Lines of text that come one after the other, push the older ones up, and fade. */
@@ -89,8 +91,9 @@ export class NoticeList {
   }
 
   private show({ txt, color = 0xffffff }: NoticeLine): void {
-    const { most, stay, left } = this.look;
+    const { most, stay, left, widest } = this.look;
     const item = left ? new Line() : new Band();
+    if (widest) item.txt_notice.maxWidth = widest();
     item.txt_notice.textFlow = Html.short(Html.str(txt, color), LONGEST);
     this.view.addChild(item);
     Tween.get<Component>(item)

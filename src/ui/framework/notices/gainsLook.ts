@@ -66,6 +66,15 @@ const fromLeft = (): number => {
   return edge + (offered.covered ? PHONE.besideCard : PHONE.left);
 };
 
+/** On the desktop long lines break before they reach the hero: half of his width, and what a line has beside its text. */
+const HERO = 36;
+const PADDING = 16;
+const WIDEST = 420;
+const widest = (): number =>
+  Capability.mobileUI || windowBelow()
+    ? WIDEST
+    : Math.min(WIDEST, uim.stageWidth / 2 - HERO - BESIDE_TALK - PADDING);
+
 /** Where the lines stand that tell what was gained, and how many there. */
 export const gainsLook: NoticeLook = {
   layer,
@@ -73,4 +82,5 @@ export const gainsLook: NoticeLook = {
   stay: 3000,
   bottom: aboveBottom,
   left: fromLeft,
+  widest,
 };
