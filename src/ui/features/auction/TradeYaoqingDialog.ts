@@ -11,7 +11,7 @@ export class TradeYaoqingDialog extends skinned(PopUpBase, 'TradeYaoqingDialogSk
 
   protected override myCreated(): void {
     super.myCreated();
-    this.txt_time.over = () => this.closeUI();
+    this.txt_time.over = () => this.expire();
     onTap(this.btn_agree, () => this.answer(TradeAnswer.YES));
     onTap(this.btn_refuse, () => this.answer(TradeAnswer.NO));
   }

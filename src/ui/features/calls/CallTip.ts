@@ -20,7 +20,7 @@ export abstract class CallTip<D> extends skinned(PopUpBase, 'CallTipSkin') {
   private readonly countdown = new Countdown(
     this,
     (left) => void (this.txt_close.text = left === PATIENCE ? String(left) : `(${left})`),
-    () => this.closeUI(),
+    () => this.expire(),
   );
 
   protected get call(): D | null {

@@ -41,7 +41,7 @@ export class XiuLuoPiPeiPop extends skinned(PopUpBase, 'XiuLuoPiPeiPopSkin') {
   private readonly countdown = new Countdown(
     this,
     (left) => (this.txt_time.text = left),
-    () => this.closeUI(),
+    () => this.expire(),
   );
 
   protected override createBlackRect(): void {

@@ -18,7 +18,7 @@ export class OwnedRewardPop extends skinned(PopUpBase<readonly Gain[]>, 'OwnedRe
   private readonly countdown = new Countdown(
     this,
     (left) => (this.btn_ok.label = `确定(${left})`),
-    () => this.closeUI(),
+    () => this.expire(),
   );
 
   protected override myCreated(): void {

@@ -14,7 +14,7 @@ export class AutoPatrolDialog2 extends skinned(PopUpBase, 'AutoPatrolDialogSkin2
   private readonly countdown = new Countdown(
     this,
     (left) => (this.txt_time.text = `(${left})`),
-    () => this.closeUI(),
+    () => this.expire(),
   );
 
   protected override myCreated(): void {

@@ -1,7 +1,9 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { Notif } from '#data/Notif';
+import { Rect } from '#platform/ui/Rect';
+import { onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
 import type { ResultPop } from '#ui/units/panels/ResultPop';
 
@@ -58,6 +60,21 @@ it('whoever left as he won is not taken back into the tower', () => {
   expect([arrive(85), arrive(1)], 'a new connection changes nothing').toEqual([true, false]);
   game.stage.step(5100);
   expect(game.sent()).toEqual([]);
+});
+
+it('a finger on its way out as the next floor begins presses nothing that lay behind', () => {
+  const { ways } = open(TOWER, { type: 2, configId: 1, success: 1 });
+  const { x, y } = ways.toGlobal({ x: ways.width / 2, y: ways.height / 2 });
+  const behind = game.uim.layers.hudLayer.addChild(new Rect());
+  behind.setSize(2000, 2000);
+  const pressed = vi.fn();
+  onTap(behind, pressed);
+  game.stage.step(5100);
+  game.stage.tap({ x, y });
+  expect(pressed).not.toHaveBeenCalled();
+  game.stage.step(600);
+  game.stage.tap({ x, y });
+  expect(pressed).toHaveBeenCalledOnce();
 });
 
 it('a victory waits behind the window that the player reads, a loss before it', () => {

@@ -35,7 +35,7 @@ export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultP
   private readonly countdown = new Countdown(
     this,
     (left) => (this.txt_time.text = `${left}${this.outcomeShown?.next ?? ''}`),
-    () => this.go(this.outcomeShown?.ways[0]),
+    () => this.goOn(),
   );
 
   /** How it has ended, by what the window was opened with. */
@@ -78,10 +78,18 @@ export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultP
     this.countdown.stop();
   }
 
+  /** Nobody has chosen. */
+  private goOn(): void {
+    if (!this.inView) return;
+    this.expire();
+    const [way] = this.outcomeShown?.ways ?? [];
+    if (way) perform(way);
+  }
+
   /** One way is taken, once. */
-  private go(way: Act | undefined): void {
+  private go(way: Act): void {
     if (!this.inView) return;
     this.closeUI();
-    if (way) perform(way);
+    perform(way);
   }
 }
