@@ -299,6 +299,19 @@ test('a task is taken, reached and handed in by word of mouth', async () => {
   expect(hero().level).toBe(2);
 });
 
+test('whoever listens to somebody of the story stands on safe ground, wherever he comes from', () => {
+  const [STORY, EARSHOT] = [1, 3];
+  const tasks = Object.values(content.tables.task).filter(({ type }) => type === STORY);
+  const speakers = new Set(tasks.flatMap(({ fnpc, tnpc }) => [fnpc, tnpc]).filter(Boolean));
+  const exposed = [...speakers].filter((npcId) => {
+    const { mapid, x, y } = content.tables.mapnpc[npcId]!;
+    const place = sandbox.world.places.get(mapid)!;
+    const around = [-EARSHOT, EARSHOT].flatMap((by) => [[x + by, y] as const, [x, y + by] as const]);
+    return around.some((cell) => place.isFree(...cell) && !place.isSafe(...cell));
+  });
+  expect(exposed).toEqual([]);
+});
+
 test('whoever wanted something for a task leaves the hero what he can use himself', async () => {
   await player.enter();
   const [LANTERN, WICKS] = [14, 9003];
