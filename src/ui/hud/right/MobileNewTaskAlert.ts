@@ -115,13 +115,13 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     this.fitLines();
   }
 
-  /** What has no room is scrolled to; the part that shows ends with a whole line, and with the light round its row where that fits. */
+  /** What has no room is scrolled to; the part that shows ends with a whole line, or with the light round it. */
   fitLines(): void {
     const { height, scroller, taskPanel1 } = this;
     const rows = taskPanel1.children as View[];
-    const ends = rows
-      .flatMap((row) => [...lineEnds(row.y, row.height), row.y + row.height + EDGE])
-      .filter((end) => end <= height - MORE);
+    const lines = rows.flatMap((row) => lineEnds(row.y, row.height));
+    const lights = [...this.lights.values()].map(({ y, scale }) => y + scale.y * CLIP.height - OVER + EDGE);
+    const ends = [...lines, ...lights].filter((end) => end <= height - MORE);
     scroller.height = taskPanel1.height <= height ? height : Math.max(...ends);
     this.tellOfMore();
   }

@@ -127,6 +127,9 @@ test('the light round a task that is done is not cut off where the rest has to b
   while (!(list instanceof Scroller)) list = list!.parent;
   expect(list.height).toBeLessThan(done.parent!.height);
   expect(list.height).toBeGreaterThan(done.y + done.height);
+  // Nor does that of the next one begin there.
+  tell(bean(1, TaskState.Finish), bean(2, TaskState.Accepted));
+  expect(list.height).toBeLessThan(done.y + done.height);
 });
 
 test('of the elite challenges one stands among the tasks, first one whose prize waits', async () => {
