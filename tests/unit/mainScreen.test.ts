@@ -7,6 +7,8 @@ import { cm, emIns, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import type { PopCommon } from '#ui/framework/PopCommon';
 import { PickupPage } from '#ui/features/settings/PickupPage';
+import type { H5ChatmaxCtrl } from '#ui/hud/chat/H5ChatmaxCtrl';
+import type { ActiveButtonsUICtrl } from '#ui/hud/doors/ActiveButtonsUICtrl';
 import type { HomeUIVirtual } from '#ui/hud/joystick/HomeUIVirtual';
 import type { H5HomeUIDownCtrl } from '#ui/hud/mobile/H5HomeUIDownCtrl';
 import { toggleBuffList } from '#ui/hud/units/heroBuffs';
@@ -15,7 +17,7 @@ import { Buff } from '../../sandbox/world/buffKinds';
 import { PlayedGame } from '../harness/played';
 import { textsOf } from '../harness/texts';
 
-const [SETTINGS, BUFFS] = [579, 718];
+const [SETTINGS, BUFFS, CHAT, DOORS] = [579, 718, 302, 217];
 let game: PlayedGame;
 beforeAll(async () => {
   game = await PlayedGame.start('mobile');
@@ -55,6 +57,20 @@ test('what the hero does by himself offers more: a tap on that is no tap on the 
   gd.arpgInst.setAutoFight(AutoFight.WALK);
   game.stage.settle();
   expect([badge.btn_fly.visible, game.stage.takes(badge.btn_fly)]).toEqual([true, true]);
+});
+
+test('the cross of the open chat lies on none of the buttons at the top', async () => {
+  game.order({ do: 'level', level: 60 });
+  await game.pass(4000);
+  uim.show(CHAT);
+  await game.pass(1000);
+  const chat = uim.getUI(CHAT) as H5ChatmaxCtrl;
+  const doors = uim.getUI(DOORS) as ActiveButtonsUICtrl;
+  const buttons = doors.grp_buttons.children.filter(({ visible }) => visible);
+  expect(buttons.length).toBeGreaterThan(8);
+  const { top } = chat.btn_close.getBounds();
+  expect(Math.max(...buttons.map((button) => button.getBounds().bottom))).toBeLessThan(top);
+  chat.onHide();
 });
 
 test('the attack modes are clear while the player chooses one', async () => {
