@@ -1,5 +1,6 @@
 import { cm, emIns, gd } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
+import { lists } from '../text/joined';
 import { secondsLeft } from '../time/server';
 import { isBossRow } from './bossTypes';
 
@@ -52,9 +53,17 @@ export const soughtAt = (deliverId: number): number => bossAt(deliverId) || herb
 export const preyAt = (deliverId: number): number[] =>
   soughtAt(deliverId) ? [] : livingAt(deliverId).filter((monsterId) => !cm.monster[monsterId]?.gather);
 
-/** Whether it leads among monsters or herbs, or to the door of a boss. */
+/** Rows of `global` with the squares where treasures fall from the sky. */
+const SQUARES = [46057, 46257];
+
+/** Things fall there: who comes first picks them up. */
+const isSquare = (mapId = 0): boolean => SQUARES.some((id) => lists(cm.global[id]?.value, mapId));
+
+/** Whether it leads among monsters, herbs or falling treasures, or to the door of a boss. */
 export const leadsToPrey = (deliverId: number): boolean =>
-  soughtAt(deliverId) > 0 || livingAt(deliverId).some((monsterId) => !cm.monster[monsterId]?.gather);
+  isSquare(cm.deliver[deliverId]?.toMapId) ||
+  soughtAt(deliverId) > 0 ||
+  livingAt(deliverId).some((monsterId) => !cm.monster[monsterId]?.gather);
 
 /**
  * The boss with whom the hero is in the middle of a fight: it is his and already hurt, and heals when he leaves. His cart and his

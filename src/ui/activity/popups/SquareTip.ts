@@ -1,4 +1,4 @@
-import { checkLinkOpen2 } from '#logic/links';
+import { follow } from '#logic/links';
 import { XiongshouModel } from '#net/models/XiongshouModel';
 import { cm } from '#registry';
 import { ColumnTip } from './ColumnTip';
@@ -24,6 +24,6 @@ export class SquareTip extends ColumnTip {
   }
 
   protected go(): void {
-    checkLinkOpen2(cm.activitys[SQUARE]?.link ?? '');
+    follow(cm.activitys[SQUARE]?.link ?? '');
   }
 }
