@@ -1,4 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
+import { LEAD } from '#logic/activities/ActivityRemindManager';
 import { JOINED_CASTLE } from '#logic/maps/joinedCastle';
 import { mapOfWay } from '#logic/maps/travel';
 import { clockText } from '#logic/time/countdownText';
@@ -28,6 +29,12 @@ export function stateOf(event: DailyEvent): { ahead: boolean; left: number } {
   const end = Math.max(0, secondsUntil(event, 'end'));
   const start = end && secondsUntil(event, 'start');
   return start > 0 ? { ahead: true, left: start } : { ahead: false, left: end };
+}
+
+/** A page that has slept over the end counts to the next day's already. */
+export function isOver(event: DailyEvent): boolean {
+  const { ahead, left } = stateOf(event);
+  return left <= 0 || (ahead && left > LEAD);
 }
 
 /** The hero is already on the ground of an event, or with its boss. */
@@ -87,7 +94,7 @@ export class ActivityAdvanceCtrl extends NoticeCard {
 
   private showTime(): void {
     if (!this.event) return;
-    if (isThere(this.event)) return this.closeUI();
+    if (isThere(this.event) || isOver(this.event)) return this.closeUI();
     const { ahead, left } = stateOf(this.event);
     this.txt_time.text = ahead ? `${clockText(left)}后开始` : '进行中';
   }

@@ -1,11 +1,11 @@
 import { clockText } from '#logic/time/countdownText';
-import { type EventAlert, LEAD } from '#logic/activities/ActivityRemindManager';
+import type { EventAlert } from '#logic/activities/ActivityRemindManager';
 import { clock } from '#platform/services/Clock';
 import type { DailyEvent } from '#logic/time/dailyEvents';
 import { Picture } from '#platform/ui/Picture';
 import { ActivityRemindManager, gd } from '#registry';
 import type { ActiveButton } from './ActiveButton';
-import { faceOf, stateOf } from './ActivityAdvanceCtrl';
+import { faceOf, isOver, stateOf } from './ActivityAdvanceCtrl';
 
 const BUTTON_CHANGED = 36;
 /** The medal of a button, and the sign on it, in pixels. */
@@ -47,8 +47,7 @@ export class EventButton implements EventAlert {
     if (!this.event || !this.button?.labelDisplay) return;
     const { ahead, left } = stateOf(this.event);
     this.button.labelDisplay.text = ahead ? clockText(left) : '进行中';
-    // A page that has slept over the end counts to the next day's already.
-    if (left <= 0 || (ahead && left > LEAD)) this.end();
+    if (isOver(this.event)) this.end();
   }
 
   private end(): void {
