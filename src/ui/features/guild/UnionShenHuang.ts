@@ -40,7 +40,8 @@ export class UnionShenHuang extends skinned(UIBase, 'UnionShenHuangSkin') {
   }
 
   private donate(count: number): void {
-    UnionModel.ins().send130(count);
+    if (this.held < this.gift.count) quickGetItem(this.gift.itemId);
+    else UnionModel.ins().send130(count);
   }
 
   protected override subjects = () => [gd.union, gd.bag];

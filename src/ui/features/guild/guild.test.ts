@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { serverNow } from '#logic/time/server';
 import { UnionModel } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
+import { Notif } from '#data/Notif';
 import { gd } from '#registry';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { blankReply } from '../../../../sandbox/server/blank';
@@ -13,6 +14,7 @@ import type { UnionAct } from './UnionAct';
 import type { UnionInfoPop } from './UnionInfoPop';
 import type { UnionListInfo } from './UnionListInfo';
 import { UnionPopInfo } from './UnionPopInfo';
+import { UnionShenHuang } from './UnionShenHuang';
 import type { UnionPopMember } from './UnionPopMember';
 
 const id = (n: number): Long => Long.fromNumber(n);
@@ -142,6 +144,21 @@ it('opens the first activity and says why another one is closed', () => {
   lead();
   const acts = page<UnionAct>(2, 2);
   expect([acts.tabs.chosen, game.data.notices]).toEqual([1, ['99级']]);
+});
+
+it('says what is missing, and where to get it, to who has no gift for the altar', () => {
+  lead();
+  const altar = game.stage.add(new UnionShenHuang());
+  altar.show();
+  const donate = (held: number): unknown[][] => {
+    gd.bag.getCount = () => held;
+    gd.bag.sendNotif(Notif.BAG);
+    game.stage.settle();
+    game.sent();
+    game.tap(altar.btn_donate);
+    return game.sent();
+  };
+  expect([donate(0), game.data.notices, donate(3)]).toEqual([[], ['道具不足'], [[23130, 3]]]);
 });
 
 it('grabs a share of the castle packet once, and none after the window has closed', () => {
