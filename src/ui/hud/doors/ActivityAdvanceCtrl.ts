@@ -31,10 +31,10 @@ export function stateOf(event: DailyEvent): { ahead: boolean; left: number } {
   return start > 0 ? { ahead: true, left: start } : { ahead: false, left: end };
 }
 
-/** A page that has slept over the end counts to the next day's already. */
-export function isOver(event: DailyEvent): boolean {
+/** A page that has slept over the end of an announced event counts to the next day's already. */
+export function isNextOne(event: DailyEvent): boolean {
   const { ahead, left } = stateOf(event);
-  return left <= 0 || (ahead && left > LEAD);
+  return ahead && left > LEAD;
 }
 
 /** The hero is already on the ground of an event, or with its boss. */
@@ -53,7 +53,7 @@ export class ActivityAdvanceCtrl extends NoticeCard {
   private readonly time = new Countdown(
     this,
     () => this.showTime(),
-    () => this.follow(),
+    () => this.goOn(),
   );
 
   private get event(): DailyEvent | undefined {
@@ -92,9 +92,15 @@ export class ActivityAdvanceCtrl extends NoticeCard {
     else this.closeUI();
   }
 
+  /** It has begun or is over. */
+  private goOn(): void {
+    if (this.event && isNextOne(this.event)) this.closeUI();
+    else this.follow();
+  }
+
   private showTime(): void {
     if (!this.event) return;
-    if (isThere(this.event) || isOver(this.event)) return this.closeUI();
+    if (isThere(this.event)) return this.closeUI();
     const { ahead, left } = stateOf(this.event);
     this.txt_time.text = ahead ? `${clockText(left)}后开始` : '进行中';
   }

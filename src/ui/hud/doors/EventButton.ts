@@ -5,7 +5,7 @@ import type { DailyEvent } from '#logic/time/dailyEvents';
 import { Picture } from '#platform/ui/Picture';
 import { ActivityRemindManager, gd } from '#registry';
 import type { ActiveButton } from './ActiveButton';
-import { faceOf, isOver, stateOf } from './ActivityAdvanceCtrl';
+import { faceOf, isNextOne, stateOf } from './ActivityAdvanceCtrl';
 
 const BUTTON_CHANGED = 36;
 /** The medal of a button, and the sign on it, in pixels. */
@@ -47,7 +47,7 @@ export class EventButton implements EventAlert {
     if (!this.event || !this.button?.labelDisplay) return;
     const { ahead, left } = stateOf(this.event);
     this.button.labelDisplay.text = ahead ? clockText(left) : '进行中';
-    if (isOver(this.event)) this.end();
+    if (left <= 0 || isNextOne(this.event)) this.end();
   }
 
   private end(): void {

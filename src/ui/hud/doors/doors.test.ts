@@ -354,16 +354,13 @@ test('an announced event is over with its time, though it comes again tomorrow; 
   game.end();
 });
 
-/** It runs for an hour from midnight on. */
-const TODAY = { startTime: 0, overTime: 60, serviceStart: 0, serviceFinish: 99, serviceTime: '1' };
-
 test('the card of an event goes where the hero fights already, on the second ground of the city, too', async () => {
   const map = { 1: { id: 1 }, 121379: { id: 121379, mapquit: 1 }, 121389: { id: 121389, mapquit: 1 } };
   const game = await startGame({
     tables: { dailyActivityShow: { 9: { links: '2#5' } }, deliver: { 5: { toMapId: 121379 } }, map },
   });
   gd.serv.curZeroTime = serverNow();
-  const event = { ...TODAY, id: 9 };
+  const event = { id: 9, startTime: 0, overTime: 60 };
   const stays = [1, 121379, 121389].map((mapId) => {
     gd.map.enter(mapId);
     uim.show(221, { data: event, args: [1] });
@@ -379,7 +376,7 @@ test('the card of an event goes where the hero fights already, on the second gro
 test('a tap on the button of an event whose card stands there already moves the card', async () => {
   const game = await startGame({ tables: { dailyActivityShow: { 9: {} } } });
   gd.serv.curZeroTime = serverNow();
-  const ask = () => uim.show(221, { data: { ...TODAY, id: 9 }, args: [1] });
+  const ask = () => uim.show(221, { data: { id: 9, startTime: 0, overTime: 60 }, args: [1] });
   const place = () => uim.getUI(221)?.x;
   ask();
   game.stage.step(1000);

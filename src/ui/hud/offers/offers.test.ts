@@ -124,8 +124,7 @@ test('on small phones the card of an event shows at a tap on its button, whateve
   game.resize(996, 560);
   gd.serv.curZeroTime = serverNow();
   gd.wearOffers.checkEquipGet(held(PILL, 50), true);
-  const days = { serviceStart: 0, serviceFinish: 99, serviceTime: '1' };
-  const event = { id: 9, startTime: 0, overTime: 60, ...days };
+  const event = { id: 9, startTime: 0, overTime: 60 };
   const card = game.open<UIBase>(EVENT, { data: event, args: [] });
   const other = game.open<UIBase>(OTHER, new UIData(cm.item[PILL]));
   const seen = () => [card.inView && card.visible, other.visible, visibleOffers().length];
