@@ -63,7 +63,8 @@ export class Button extends Component {
 /** Two words of a caption that are one character each: "升 级". */
 const SPREAD = /^(\p{Script=Han}) (\p{Script=Han})$/u;
 
-const wordsOf = (text: string): string => text.replace(/\d+/g, '');
+/** Without amounts that run on; sums of money are no such amounts. */
+const wordsOf = (text: string): string => text.replace(/\d+(?![\d元])/g, '');
 
 /** Gives the skin's parts what the button shows. A part keeps its own text or picture while the button has none. */
 function showFace(button: Button): void {

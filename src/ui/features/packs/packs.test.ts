@@ -89,8 +89,19 @@ it('leads from one pack of a chain to the next', () => {
   );
   const window = game.open<ActivityKaiHuangGift>(CHAIN);
   expect(window.offer.data?.key).toBe(31);
+  const pays = () => {
+    game.tap(window.offer.btn_buy);
+    return game.sent().length;
+  };
+  expect(pays()).toBe(1);
   bought(31);
   expect(window.offer.data?.key).toBe(41);
+  // A second tap in a hurry was meant for the pack that stood there.
+  const paid = [400, 600].map((wait) => {
+    game.stage.step(wait);
+    return pays();
+  });
+  expect(paid).toEqual([0, 1]);
   bought(31, 41);
   expect([window.offer.img_sold?.visible, window.txt_time.visible]).toEqual([true, false]);
 });

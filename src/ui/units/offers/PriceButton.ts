@@ -6,6 +6,7 @@ import type { List } from '#platform/controls/List';
 import { Button } from '#platform/ui/Button';
 import type { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
+import { comesUnasked, justTapped } from '#platform/ui/touch';
 import { costState } from '#ui/framework/costState';
 import { isMoney, type Price } from './Offer';
 
@@ -32,6 +33,8 @@ export class PriceButton extends Button {
   money = '{0}元';
   declare readonly labelDisplay: Label;
   declare readonly tags: List<ItemCount>;
+  /** The product that it sells for money; 0 for other prices. */
+  private sold = 0;
 
   constructor() {
     super('PriceButtonSkin');
@@ -45,5 +48,9 @@ export class PriceButton extends Button {
     this.tags.show(costs);
     this.labelDisplay.visible = costs.length === 0;
     this.labelDisplay.text = isMoney(price) ? this.money.replace('{0}', String(price.rmb)) : FREE;
+    // A tap on it has brought up something else for money: nobody pays for that before he can have read it.
+    const sold = isMoney(price) ? price.recharge : 0;
+    if (sold && this.sold !== sold && justTapped().includes(this)) comesUnasked(this);
+    this.sold = sold;
   }
 }
