@@ -77,7 +77,7 @@ export class ARPGEntityControl extends SceneControl {
       },
       42: (kind) => {
         const text = kind === SEARCHED_CORPSE ? '你搜索了一次尸体' : '采集完成';
-        ncm.err(text, getCol(NOTICE_COLOUR));
+        ncm.showDeed(text, getCol(NOTICE_COLOUR));
         gd.arpgInst.stopMinig();
         gd.arpgInst.sendNotif(396);
       },

@@ -63,7 +63,7 @@ export class TestGameData {
     const err = (text: string) => void this.notices.push(text);
     install({
       cm: Object.assign(new ConfigManager(), { conditions, ...tables }),
-      ncm: { err, errAtPointer: err, show: () => {} },
+      ncm: { err, errAtPointer: err, showDeed: err, show: () => {} },
       emIns: { firstPlayer: null, getAllPlayer: () => ({}), getAllNpc: () => ({}) },
       ActivityTimeUtil: { ...ActivityTimeUtil, checkActivityState: () => true },
     } as unknown as Partial<Installed>);

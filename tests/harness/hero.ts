@@ -44,7 +44,7 @@ export class TestHero extends TestGameData {
         leave() {},
         layers: { popLayer: { children: [] }, alertLayer: { children: [] } },
       },
-      ncm: { err, errAtPointer: err, show, showImage() {}, hideImage() {} },
+      ncm: { err, errAtPointer: err, showDeed: err, show, showImage() {}, hideImage() {} },
       AlertDialog: {
         AGREE: 1,
         AGREE_SELECT: 2,

@@ -77,6 +77,12 @@ export class NoticeManager {
     this.errors.add({ txt: text, color: colour });
   }
 
+  /** What the hero has just done. Whoever reads in a window meanwhile finds it with his gains. */
+  showDeed(text: string, colour: number): void {
+    if (uim.layers.popLayer.children.length > 0) this.show(text, colour);
+    else this.err(text, colour);
+  }
+
   /** What is wrong with the thing that the mouse is on. Phones show it like any other mistake. */
   errAtPointer(text: string): void {
     if (Capability.mobileUI) this.err(text);

@@ -129,6 +129,22 @@ test('over a window only what the player has just won there is told, beside its 
   expect(places).toEqual([true, false]);
 });
 
+test('what the hero has done is not told over the window in which his player reads', () => {
+  const RULES = 749;
+  const inMiddle = () => textsOf(uim.layer(995)).includes('采集完成');
+  const told = [false, true].map((reads) => {
+    if (reads) game.open(RULES);
+    game.stage.step(5000);
+    ncm.showDeed('采集完成', 0xffffff);
+    game.stage.step(100);
+    return [inMiddle(), textsOf(uim.layers.hudLayer).includes('采集完成')];
+  });
+  expect(told).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+});
+
 test('what is told on the desktop leaves the hero and his name free', () => {
   const hero = new Rectangle(610, 250, 60, 150);
   ncm.show('王者特权的试用到期了，想留着它可以去会员页激活');
