@@ -9,7 +9,6 @@ import { HomeUIUpCtrl } from './desktop/HomeUIUpCtrl';
 import { HomeUIVirtual } from './joystick/HomeUIVirtual';
 import { MapSkillWindow, RandomSkillBtn1 } from './keys/BorrowedSkillWindow';
 import { ActiveButtonsUICtrl } from './doors/ActiveButtonsUICtrl';
-import { ActivityAdvanceCtrl } from './doors/ActivityAdvanceCtrl';
 import { HomeSmallMapCtrl } from './map/HomeSmallMapCtrl';
 import { H5HomeUIDownCtrl } from './mobile/H5HomeUIDownCtrl';
 import { H5QuickPropGuide } from './mobile/H5QuickPropGuide';
@@ -27,7 +26,6 @@ export const windows: WindowTable = {
   217: { create: ActiveButtonsUICtrl, layer: 'hudLayer', keep: true },
   218: { create: H5QuickPropGuide, layer: 'hudLayer' },
   220: { create: H5HomeUIDownCtrl, layer: 'hudLayer', keep: true },
-  221: { create: ActivityAdvanceCtrl, layer: 'hudLayer', esc: true },
   226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },
   231: { create: HomeUIVirtual, layer: 'hudLayer', keep: true },
   855: { create: RandomSkillBtn1, layer: 'hudLayer' },

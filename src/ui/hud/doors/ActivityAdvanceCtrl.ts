@@ -1,41 +1,20 @@
-import { ResUrl } from '#config/ResUrl';
-import { LEAD } from '#logic/activities/ActivityRemindManager';
 import { JOINED_CASTLE } from '#logic/maps/joinedCastle';
 import { mapOfWay } from '#logic/maps/travel';
 import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { bossAt, foughtBoss } from '#logic/maps/bosses';
 import { numbers } from '#logic/text/joined';
-import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';
+import type { DailyEvent } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { Tween } from '#platform/services/Tween';
 import { cm, gd, ncm, uim } from '#registry';
 import { letFirst } from '../offers/OfferPop';
 import { goToEvent } from '../right/goToEvent';
+import { faceOf, isNextOne, stateOf } from './eventState';
 import { NoticeCard } from './NoticeCard';
 
-const EVENT_PICTURE = 35;
 /** How far its card moves in when it is asked for, and how long that takes. */
 const [STEP, STEP_TIME] = [60, 300];
-
-/** How an event of the day is named and pictured. */
-export function faceOf({ id }: DailyEvent): { name: string; picture: string } {
-  const { icon = '', descShow = '' } = cm.dailyActivityShow[id] ?? {};
-  return { name: descShow.split('：')[0] ?? '', picture: icon && ResUrl.url(icon, EVENT_PICTURE) };
-}
-
-/** The seconds until an event begins, and once it has, until it ends: 0 when it is over for today. */
-export function stateOf(event: DailyEvent): { ahead: boolean; left: number } {
-  const end = Math.max(0, secondsUntil(event, 'end'));
-  const start = end && secondsUntil(event, 'start');
-  return start > 0 ? { ahead: true, left: start } : { ahead: false, left: end };
-}
-
-/** A page that has slept over the end of an announced event counts to the next day's already. */
-export function isNextOne(event: DailyEvent): boolean {
-  const { ahead, left } = stateOf(event);
-  return ahead && left > LEAD;
-}
 
 /** The hero is already on the ground of an event, or with its boss. */
 function isThere({ id }: DailyEvent): boolean {

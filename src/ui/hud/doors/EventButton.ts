@@ -5,7 +5,7 @@ import type { DailyEvent } from '#logic/time/dailyEvents';
 import { Picture } from '#platform/ui/Picture';
 import { ActivityRemindManager, gd } from '#registry';
 import type { ActiveButton } from './ActiveButton';
-import { faceOf, isNextOne, stateOf } from './ActivityAdvanceCtrl';
+import { faceOf, isNextOne, stateOf } from './eventState';
 
 const BUTTON_CHANGED = 36;
 /** The medal of a button, and the sign on it, in pixels. */
