@@ -20,7 +20,7 @@ export function keepLateTaps(
   { x, y, width, height, scale }: Pick<View, 'x' | 'y' | 'width' | 'height' | 'scale'>,
   layer: Container = uim.layers.noticeLayer,
   time = LATE_TAP,
-): void {
+): Rect {
   const guard = new Rect();
   guard.includeInLayout = false;
   guard.eventMode = 'static';
@@ -28,6 +28,7 @@ export function keepLateTaps(
   guard.position.set(x, y);
   layer.addChild(guard);
   clock.after(time, () => guard.dispose());
+  return guard;
 }
 
 /** What closes a view stands there no more at the second half of a double tap, which touches nothing below. */

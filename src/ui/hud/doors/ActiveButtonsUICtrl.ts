@@ -312,7 +312,9 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
       height: ROWS * STEP.y,
       scale: this.scale,
     };
-    keepLateTaps(place, uim.layers.hudLayer);
+    // The bar of the target, for which they make way, can be pressed at once.
+    const { hudLayer } = uim.layers;
+    hudLayer.addChildAt(keepLateTaps(place, hudLayer), 0);
   }
 
   private calmDown(): void {

@@ -183,7 +183,7 @@ test('the column makes way for the bar of a target, and comes back when no other
   expect(shown(column)).toEqual(['b1']);
   // A tap that was meant for one of its buttons doesn't reach the ground.
   const place = { x: column.btn_hideUp.x - 40, y: 30 };
-  const ground = uim.layers.hudLayer.addChildAt(new Rect(), 0);
+  const ground = uim.layers.hudLayer.parent!.addChildAt(new Rect(), 0);
   ground.setSize(1280, 720);
   ground.eventMode = 'static';
   next();
