@@ -7,6 +7,7 @@ import { EquipModel } from '#net/models/EquipModel';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { MoveModel } from '#net/models/MoveModel';
+import { NpcModel } from '#net/models/NpcModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { TaskModel } from '#net/models/TaskModel';
@@ -128,6 +129,26 @@ test('a boss keeps its wounds while whom it has slain can get up on the spot', a
   hero().leave();
   await player.pass(60_000);
   expect(boss.hp).toBe(boss.maxHp);
+});
+
+test('a called boss that is struck from safe ground does not heal between the blows', async () => {
+  await player.enter();
+  order('level', { level: 11 });
+  order('go', { map: 1002, x: 63, y: 105 });
+  await player.arrive();
+  player.send(NpcModel, 1, { bossRowId: 101 });
+  await player.pass(100);
+  const boss = hero()
+    .place!.near(Monster, hero(), 16)
+    .find((one) => one.isBoss);
+  const health: number[] = [];
+  for (let blow = 0; blow < 20; blow++) {
+    player.send(FightModel, 1, { skillId: 10101, targetId: boss!.lid, x: boss!.x, y: boss!.y });
+    await player.pass(1500);
+    health.push(boss!.hp);
+  }
+  expect(health).toEqual(health.toSorted((a, b) => b - a));
+  expect(health.at(-1)).toBeLessThan(boss!.maxHp);
 });
 
 test('the corpse of a boss can be searched once, by whoever has slain it', async () => {

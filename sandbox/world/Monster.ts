@@ -107,7 +107,7 @@ export class Monster extends Fighter {
   /** Some bosses are whole again a while after the last fight; everybody around is told when. */
   private recover(): void {
     const { world } = this.place!;
-    const rests = !this.target && this.hp < this.maxHp && !this.isAwaited(isOnHisWay);
+    const rests = !this.target && !this.isHunted && this.hp < this.maxHp && !this.isAwaited(isOnHisWay);
     if (!rests) return this.recoverAt(0);
     if (this.recovery === 0) return this.recoverAt(world.seconds() + numberAt(this.row.fightRec, 1));
     if (world.seconds() < this.recovery) return;
@@ -181,11 +181,16 @@ export class Monster extends Fighter {
     );
   }
 
+  /** It is still being struck, maybe from safe ground, where it can't strike back. */
+  private get isHunted(): boolean {
+    return !!this.owner && this.isHere(this.owner);
+  }
+
   /** Nobody to fight: it heals, and strolls. */
   protected idle(now: number): void {
     const { world } = this.place!;
     const isAway = this.distance(this.home) > this.home.range + 1;
-    if (this.hp < this.maxHp && !this.row.fightRec && !this.isAwaited(mayGoOn)) {
+    if (this.hp < this.maxHp && !this.isHunted && !this.row.fightRec && !this.isAwaited(mayGoOn)) {
       this.heal(this.maxHp / 5);
       this.tellHealth();
     }
