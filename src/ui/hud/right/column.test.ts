@@ -381,3 +381,25 @@ test('a red packet counts down and waits for a tap, or is taken by itself', asyn
   expect(game.sent()).toEqual([[4351]]);
   game.end();
 });
+
+test('neither an offer nor the red packet takes the place of the other under the finger', async () => {
+  const game = await startGame({ tables });
+  enter(1);
+  const { btn_hb, btn_kh } = game.open<H5RightActiveCtrl>(COLUMN);
+  const places = [
+    [true, false],
+    [true, true],
+    [false, true],
+  ].map(([packet, offer]) => {
+    Object.assign(btn_hb, { visible: packet });
+    Object.assign(btn_kh, { visible: offer });
+    game.stage.step(50);
+    return [btn_hb, btn_kh]
+      .filter(({ visible }) => visible)
+      .map((button) => button.toGlobal({ x: 0, y: 0 }).x);
+  });
+  const [packet, offer] = places[1]!;
+  expect([packet, places[0], places[2]]).toEqual([expect.any(Number), [packet], [offer]]);
+  expect(packet).not.toBe(offer);
+  game.end();
+});
