@@ -73,10 +73,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     [Notif.MAP]: () => this.foldAway(),
     [Notif.HEALTH]: () => this.fights.look() && this.foldAway(),
     112: () => void (this.btn_gm.visible = true),
-    541: () => {
-      placeOffers();
-      this.placeBagTip();
-    },
+    541: placeOffers,
     457: () => gd.gifts.reqDailyPurchase(),
     608: () => ActivityRemindManager?.instance.settime(),
   };

@@ -45,13 +45,13 @@ export function besideTalk(on: boolean): void {
   if (!on && offered.talk) silentSince = clock.now;
   offered.talk = on;
   placeOffers();
-  showOffers();
   ncm.placeLines();
 }
 
 /** Something else has come to their place, or gone from it. */
 export function placeOffers(): void {
   for (const offer of line) offer.onResize(uim.stageWidth, uim.stageHeight);
+  showOffers();
 }
 
 /**

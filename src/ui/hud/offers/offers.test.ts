@@ -13,7 +13,7 @@ import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { NoticeUseItemView } from './NoticeUseItemView';
-import { besideTalk, showOffers } from './OfferPop';
+import { besideTalk, placeOffers, showOffers } from './OfferPop';
 import { NoticeWearEquipView } from './NoticeWearEquipView';
 
 const PILL = 301;
@@ -108,13 +108,31 @@ test('on small phones a card beside the tasks would lie over the hero: it waits 
     const isSeen = card.visible;
     game.stage.step(400);
     game.tap(offer!.btn_close);
-    const seen = [isSeen, card.visible, card.getBounds().right < width / 2 - 50];
+    const seen = [isSeen, card.visible, card.x + card.width < width / 2 - 90];
     game.uim.hide(CARD);
     return seen;
   });
   expect(places).toEqual([
     [false, true, true],
     [true, true, true],
+  ]);
+});
+
+test('on phones the list of attributes moves offers to the place of cards, which wait there', () => {
+  const CARD = 2002;
+  Capability.mobileUI = true;
+  game.resize(1212, 560);
+  gd.wearOffers.checkEquipGet(held(PILL, 50), true);
+  const card = game.open<UIBase>(CARD, new UIData(cm.item[PILL]));
+  const seen = [false, true, false].map((isOpen) => {
+    gd.arpgInst.tongTianTeQuanUIPos = isOpen;
+    placeOffers();
+    return [card.visible, visibleOffers().length];
+  });
+  expect(seen).toEqual([
+    [true, 1],
+    [false, 1],
+    [true, 1],
   ]);
 });
 

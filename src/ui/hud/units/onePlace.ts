@@ -1,6 +1,7 @@
+import type { PointData } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import type { View } from '#platform/ui/View';
-import { uim } from '#registry';
+import { gd, uim } from '#registry';
 import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
 import { belowTasks } from './belowTasks';
@@ -9,6 +10,8 @@ import { followWindows, isUnderWindow } from './underWindows';
 
 /** Half of what the hero takes in the middle of the screen. */
 const HERO = 60;
+/** Half of what tells on phones that he fights by himself, with the button beside it. */
+const FIGHTS_ALONE = 94;
 
 /** The cards at the side of the screen, the newest last. */
 let cards: UIBase[] = [];
@@ -27,11 +30,14 @@ export function onPlace(hear: typeof turned): void {
 const meet = (a: UIBase, b: UIBase): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
-/** Small phones have one place for cards and offered items: cards wait, since an offer is soon taken. */
+/** The list of attributes moves offered items to where cards stand, and small phones have one place for both. */
+const meetsOffers = (card: View): boolean => gd.arpgInst.tongTianTeQuanUIPos || wouldCoverHero(card);
+
+/** Where cards and offered items have one place, cards wait, since an offer is soon taken. */
 export function placeCards(): void {
   cards = cards.filter(({ inView }) => inView);
   const areBelow = Capability.mobileUI && cards.some(wouldCoverHero);
-  const wait = talks || (areBelow && offered.item);
+  const wait = talks || (Capability.mobileUI && offered.item && cards.some(meetsOffers));
   offered.card = cards.length > 0 && !areBelow;
   offered.covered = areBelow && !wait;
   for (const [i, card] of cards.entries())
@@ -58,10 +64,14 @@ export function want(card: UIBase | undefined): void {
 
 /** Offered items leave their place to a card that the player has asked for. */
 export const isWanted = (): boolean =>
-  Capability.mobileUI && !offered.talk && !!wanted?.inView && wouldCoverHero(wanted);
+  Capability.mobileUI && !offered.talk && !!wanted?.inView && meetsOffers(wanted);
 
 /** Where they stand on phones: between the tasks, the joystick and the chat, or in the place of items that are offered. */
-export const besideTasks = (card: View) => (wouldCoverHero(card) ? belowTasks(card) : beside(card));
+export function besideTasks(card: View): PointData {
+  if (wouldCoverHero(card)) return belowTasks(card);
+  const { x, y } = beside(card);
+  return { x: Math.min(x, Math.floor(uim.stageWidth / 2) - FIGHTS_ALONE - card.width), y };
+}
 
 /** Cards that come to the same place wait for each other, the newest shows. Called whenever one has found its place. */
 export function sharePlace(card: UIBase): void {
