@@ -47,13 +47,20 @@ const TITLE = { left: 31, bottom: 31 } as const;
 const windowBelow = (): Container | undefined =>
   layer() === uim.layers.hudLayer ? undefined : uim.layers.popLayer.children.at(-1);
 
+/** What tells that the hero fights by himself, with its button: so far left of the middle it begins, and so far below it. */
+const BADGE = { left: 94, top: 50 } as const;
+/** A short line. Small phones have no room for one beside the badge: there gains end above it. */
+const SHORT = 160;
+const aboveBadge = (): number =>
+  uim.stageWidth / 2 - BADGE.left - PHONE.left < SHORT ? uim.stageHeight / 2 - BADGE.top : 0;
+
 const aboveBottom = (): number => {
   const window = windowBelow();
   if (window) return uim.stageHeight - Math.max(0, window.y) - TITLE.bottom;
   if (!Capability.mobileUI) return uim.stageHeight - lastLine();
   const { bottom } = insetsOf(uim.layer(GAINS));
   if (offered.talk) return bottom + (offered.item ? PHONE.aboveOffer : PHONE.aboveChat);
-  return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat + bottom;
+  return isTaken() ? uim.stageHeight - PHONE.card : Math.max(PHONE.aboveChat + bottom, aboveBadge());
 };
 const fromLeft = (): number => {
   const window = windowBelow();
@@ -66,14 +73,16 @@ const fromLeft = (): number => {
   return edge + (offered.covered ? PHONE.besideCard : PHONE.left);
 };
 
-/** On the desktop long lines break before they reach the hero: half of his width, and what a line has beside its text. */
+/** Long lines break before they reach the hero: half of his width, and what a line has beside its text. */
 const HERO = 36;
 const PADDING = 16;
 const WIDEST = 420;
-const widest = (): number =>
-  Capability.mobileUI || windowBelow()
-    ? WIDEST
-    : Math.min(WIDEST, uim.stageWidth / 2 - HERO - BESIDE_TALK - PADDING);
+const widest = (): number => {
+  const room = uim.stageWidth / 2 - HERO - fromLeft() - PADDING;
+  // Beside talks and cards phones have no such room.
+  const isFree = windowBelow() || (Capability.mobileUI && room < SHORT);
+  return isFree ? WIDEST : Math.min(WIDEST, room);
+};
 
 /** Where the lines stand that tell what was gained, and how many there. */
 export const gainsLook: NoticeLook = {

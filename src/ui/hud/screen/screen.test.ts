@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { Capability } from '#logic/Capability';
 import { cm, emIns, gd, ncm, uim } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import type { BloodMainView } from '../targets/BloodMainView';
@@ -62,15 +63,24 @@ test('the badge tells what the hero does by himself', () => {
   expect([badge().visible, badge().btn_pickup.visible]).toEqual([false, false]);
 });
 
-test('what was gained stands above what tells that the hero fights by himself', () => {
-  gd.player.sendNotif(208, 1);
-  ncm.show('图鉴不占背包，收在“图鉴”里');
-  game.stage.step(100);
-  const [gains] = uim.layers.hudLayer.children.slice(-1);
-  const { y, height } = gains?.getBounds() ?? { y: 0, height: 0 };
-  expect(height).toBeGreaterThan(0);
-  expect(y + height).toBeLessThanOrEqual(badge().getBounds().y + 1);
-});
+test.each([
+  ['desktops', false, 1280, 720],
+  ['small phones', true, 996, 560],
+])(
+  'on %s what was gained stands above what tells that the hero fights by himself',
+  (_, isPhone, width, height) => {
+    Capability.mobileUI = isPhone;
+    game.resize(width, height);
+    gd.player.sendNotif(208, 1);
+    ncm.show('来福倒下了，30秒后回到你身边');
+    game.stage.step(100);
+    const [gains] = uim.layers.hudLayer.children.slice(-1);
+    const { bottom, right } = gains!.getBounds();
+    expect(gains!.height).toBeGreaterThan(0);
+    expect(bottom).toBeLessThanOrEqual(badge().getBounds().y + 1);
+    expect(right).toBeLessThan(width / 2 - 30);
+  },
+);
 
 test('who may fly is taken to the end of his way to a task', () => {
   const path = [
