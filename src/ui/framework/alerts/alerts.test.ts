@@ -8,6 +8,7 @@ import { Rect } from '#platform/ui/Rect';
 import { onTap } from '#platform/ui/touch';
 import { gd, ncm, uim } from '#registry';
 import { EntityInfo } from '#scene/entity/EntityInfo';
+import { ArrowsFactory } from '#shell/guide/ArrowsFactory';
 import { BattleClock } from '../notices/BattleClock';
 import { AlertDialog } from './AlertDialog';
 import { escape } from '../manager/escapeKey';
@@ -127,6 +128,19 @@ test('over a window only what the player has just won there is told, beside its 
     return uim.layer(GAINS).children.some((list) => textsOf(list).includes('获得 止血散*1'));
   });
   expect(places).toEqual([true, false]);
+});
+
+test('the arrow of a guide moves nothing that is told beside the title of its window', () => {
+  const [RULES, GAINS] = [749, 859];
+  const window = game.open(RULES);
+  ArrowsFactory.ins.point(window, window, false);
+  game.stage.step(5000);
+  game.tap(window);
+  ncm.show('获得 止血散*1');
+  game.stage.step(100);
+  const list = uim.layer(GAINS).children.find((view) => textsOf(view).includes('获得 止血散*1'));
+  expect(list?.x).toBeGreaterThan(window.x);
+  ArrowsFactory.ins.dispose();
 });
 
 test('what the hero has done is not told over the window in which his player reads', () => {

@@ -5,6 +5,7 @@ import type { Group } from '#platform/ui/Group';
 import { hasTapped } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import { insetsOf } from '../stage';
+import { UIBase } from '../UIBase';
 import type { NoticeLook } from './NoticeList';
 import { newsLayer } from './newsLayer';
 import { offered } from './offered';
@@ -45,7 +46,10 @@ const layer = (): Group => (hasTapped(FRUIT) ? newsLayer(GAINS) : uim.layers.hud
  */
 const TITLE = { left: 31, bottom: 31 } as const;
 const windowBelow = (): Container | undefined =>
-  layer() === uim.layers.hudLayer ? undefined : uim.layers.popLayer.children.at(-1);
+  // The arrow of a guide lies over its window and is none.
+  layer() === uim.layers.hudLayer
+    ? undefined
+    : uim.layers.popLayer.children.findLast((view) => view instanceof UIBase);
 
 /** What tells that the hero fights by himself, with its button: so far left of the middle it begins, and so far below it. */
 const BADGE = { left: 94, top: 50 } as const;
