@@ -82,8 +82,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   private places = new Map<string, Button>();
   /** Shows others in the panel of the rest, if it is open. */
   private fillPanel: ReturnType<typeof openDoors> | undefined;
-  /** Where it begins, from its right end, and how many buttons stand side by side. */
-  private room = { left: 0, columns: MOST_COLUMNS };
+  /** Where it begins, from its right end, how many buttons stand side by side, and how many more have room left of them. */
+  private room = { left: 0, columns: MOST_COLUMNS, spare: 0 };
   private pending: (() => void) | undefined;
   /** It has folded for the bar of a target. */
   private madeWay = false;
@@ -220,7 +220,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     const all = Array.from(this.buttons.values(), ({ row }) => row).sort(inOrder);
     const left = all.filter(({ group }) => group === Block.LEFT).slice(0, this.room.columns);
     const right = [Block.RIGHT, Block.BEHIND].flatMap((group) => all.filter((row) => row.group === group));
-    const places = ROWS * this.room.columns - left.length;
+    const places = ROWS * this.room.columns - Math.max(0, left.length - this.room.spare);
     const shown = right.length > places ? right.slice(0, places - 1) : right;
     const rest = right.slice(shown.length);
     const isSame = rest.length === this.rest.length && rest.every((row, i) => row === this.rest[i]);
@@ -359,7 +359,9 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     this.btn_hideUp.x = end;
     this.grp_buttons.x = end;
     const left = leftEdge(this) + TASKS - end;
-    this.room = { left, columns: Math.max(1, Math.min(Math.floor(-left / STEP.x), MOST_COLUMNS)) };
+    const fitting = Math.max(1, Math.floor(-left / STEP.x));
+    const columns = Math.min(fitting, MOST_COLUMNS);
+    this.room = { left, columns, spare: fitting - columns };
     this.layOut(0);
     mum.ressize();
   }

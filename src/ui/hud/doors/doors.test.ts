@@ -84,6 +84,20 @@ test('buttons stand in their order, and what has no room opens behind the last o
   game.end();
 });
 
+test('on a wide stage an event that begins moves no other button', async () => {
+  const rows = Array.from({ length: 17 }, (_, i) => row(i + 1));
+  const event = row(18, { group: 1, showCondition: FAILS });
+  const [game, column] = await play([...rows, event], { width: 1456, height: 819 });
+  const before = shown(column);
+  const { x } = column.btn_more;
+  cm.activebuttons[18]!.showCondition = HOLDS;
+  column.update(4);
+  game.stage.step(600);
+  expect(shown(column)).toEqual([...before, 'b18']);
+  expect(column.btn_more.x).toBe(x);
+  game.end();
+});
+
 test('a press that was meant for the button of a place opens nothing when another has just come there', async () => {
   const [game, column] = await play([row(1), row(2, { showCondition: FAILS }), row(3)]);
   const place = buttonsOf(column)
