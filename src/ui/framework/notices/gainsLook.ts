@@ -1,14 +1,13 @@
-import type { Container } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
 import type { Group } from '#platform/ui/Group';
 import { hasTapped } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import { insetsOf } from '../stage';
-import { UIBase } from '../UIBase';
+import type { UIBase } from '../UIBase';
 import type { NoticeLook } from './NoticeList';
-import { newsLayer } from './newsLayer';
-import { offered } from './offered';
+import { newsLayer, openWindows } from './newsLayer';
+import { FIGHTS_ALONE, offered } from './offered';
 
 const GAINS = 859;
 /** From the left edge: the buttons beside the tasks end there. */
@@ -45,18 +44,13 @@ const layer = (): Group => (hasTapped(FRUIT) ? newsLayer(GAINS) : uim.layers.hud
  * are covered.
  */
 const TITLE = { left: 31, bottom: 31 } as const;
-const windowBelow = (): Container | undefined =>
-  // The arrow of a guide lies over its window and is none.
-  layer() === uim.layers.hudLayer
-    ? undefined
-    : uim.layers.popLayer.children.findLast((view) => view instanceof UIBase);
+const windowBelow = (): UIBase | undefined =>
+  layer() === uim.layers.hudLayer ? undefined : openWindows().at(-1);
 
-/** What tells that the hero fights by himself, with its button: so far left of the middle it begins, and so far below it. */
-const BADGE = { left: 94, top: 50 } as const;
 /** A short line. Small phones have no room for one beside the badge: there gains end above it. */
 const SHORT = 160;
 const aboveBadge = (): number =>
-  uim.stageWidth / 2 - BADGE.left - PHONE.left < SHORT ? uim.stageHeight / 2 - BADGE.top : 0;
+  uim.stageWidth / 2 - FIGHTS_ALONE.left - PHONE.left < SHORT ? uim.stageHeight / 2 - FIGHTS_ALONE.top : 0;
 
 const aboveBottom = (): number => {
   const window = windowBelow();

@@ -13,3 +13,6 @@ export const offered = {
   /** The system buttons show: on small phones they reach to that place beside a talk. */
   systems: false,
 };
+
+/** What tells on phones that the hero fights by himself, with its button: so far left of the middle it begins, and so far below it. */
+export const FIGHTS_ALONE = { left: 94, top: 50 } as const;

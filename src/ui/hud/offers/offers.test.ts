@@ -95,6 +95,11 @@ test('an offer that a window covers in part waits until the window has closed', 
     return offer?.visible;
   });
   expect(seen).toEqual([true, false, true]);
+  // The shade of a guide is no window.
+  const shade = uim.layers.popLayer.addChild(new Rect());
+  shade.setSize(1024, 720);
+  game.stage.step(500);
+  expect(offer?.visible).toBe(true);
 });
 
 test('on small phones a card beside the tasks would lie over the hero: it waits for the place of what is offered', () => {

@@ -2,7 +2,7 @@ import type { PointData } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import type { View } from '#platform/ui/View';
 import { gd, uim } from '#registry';
-import { offered } from '#ui/framework/notices/offered';
+import { FIGHTS_ALONE, offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
 import { belowTasks } from './belowTasks';
 import { leftEdge } from './leftEdge';
@@ -10,8 +10,6 @@ import { followWindows, isUnderWindow } from './underWindows';
 
 /** Half of what the hero takes in the middle of the screen. */
 const HERO = 60;
-/** Half of what tells on phones that he fights by himself, with the button beside it. */
-const FIGHTS_ALONE = 94;
 
 /** The cards at the side of the screen, the newest last. */
 let cards: UIBase[] = [];
@@ -70,7 +68,7 @@ export const isWanted = (): boolean =>
 export function besideTasks(card: View): PointData {
   if (wouldCoverHero(card)) return belowTasks(card);
   const { x, y } = beside(card);
-  return { x: Math.min(x, Math.floor(uim.stageWidth / 2) - FIGHTS_ALONE - card.width), y };
+  return { x: Math.min(x, Math.floor(uim.stageWidth / 2) - FIGHTS_ALONE.left - card.width), y };
 }
 
 /** Cards that come to the same place wait for each other, the newest shows. Called whenever one has found its place. */
