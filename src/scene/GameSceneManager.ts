@@ -174,7 +174,7 @@ export class GameSceneManager {
     SceneEffectManager.Instance.update(time);
     FloatingText.Instance.update(time);
     const hero = emIns.firstPlayer;
-    if (hero) this.camera.follow(hero.x, hero.y - GameDefine.MAP_GRID_HEIGHT, time.elapsedGameTime);
+    if (hero) this.camera.follow(...this.camera.over(hero, hero._entityInfo.reach), time.elapsedGameTime);
     this.showGround(time.elapsedGameTime);
     this.reveal(time.elapsedGameTime);
   }
@@ -252,7 +252,7 @@ export class GameSceneManager {
   }
 
   private heroArrived(hero: Player): void {
-    this.camera.jump(hero.x, hero.y - GameDefine.MAP_GRID_HEIGHT);
+    this.camera.jump(...this.camera.over(hero, hero._entityInfo.reach));
     this.updateMap(1);
     const { gridX, gridY } = hero.gameObject;
     AIManager.instance.walk.enterCell(hero, gridX, gridY);

@@ -69,6 +69,11 @@ export class EntityInfo {
     this.top = height;
   }
 
+  /** How high above the feet it ends. */
+  get reach(): number {
+    return this.top + this.tall;
+  }
+
   /** Lifts the block over what begins at `limit`, and says where it begins itself. */
   endAbove(limit: number): number {
     const foot = this.above.y + this.lifted;

@@ -1,4 +1,5 @@
-import { type Container, Rectangle } from 'pixi.js';
+import { type Container, type PointData, Rectangle } from 'pixi.js';
+import { GameDefine } from '../GameDefine';
 import { sceneLayers } from '../SceneLayers';
 
 /** Milliseconds in which the camera makes up for most of its distance. */
@@ -10,8 +11,11 @@ const SHAKE_WIDTH = 7;
 /** What the main screen covers at the edges: who stands at the end of a map is seen beside it. */
 const COVERED = { left: 250, right: 320, top: 170, bottom: 150 } as const;
 
-/** On screens lower than this the buttons at the top come down to the middle: there the hero stands so much below it, with his title. */
-const LOW = { height: 600, below: 26 } as const;
+/**
+ * On screens lower than this the buttons at the top come down to the middle: there the hero stands so much below it, with
+ * his title, and a little lower when his names would reach `buttons` all the same, as those of riders do.
+ */
+const LOW = { height: 600, below: 26, buttons: 160, most: 40 } as const;
 
 /** Follows a point of the map with the view, as far as something shows there. */
 export class Camera {
@@ -74,6 +78,14 @@ export class Camera {
     if (distance > JUMP || distance < 0.3) return this.jump(x, y);
     const share = 1 - Math.exp(-elapsed / SOFTNESS);
     this.jump(this.x + dx * share, this.y + dy * share);
+  }
+
+  /** Where to look for a hero whose names end so far above his feet. */
+  over({ x, y }: PointData, names: number): [x: number, y: number] {
+    const middle = y - GameDefine.MAP_GRID_HEIGHT;
+    if (this.stageHeight >= LOW.height) return [x, middle];
+    const top = this.stageHeight / 2 + LOW.below + (GameDefine.MAP_GRID_HEIGHT - names) * this.zoom;
+    return [x, middle - Math.min(Math.max(0, LOW.buttons - top), LOW.most) / this.zoom];
   }
 
   private place(): void {

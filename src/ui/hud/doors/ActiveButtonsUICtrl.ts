@@ -220,7 +220,10 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     const all = Array.from(this.buttons.values(), ({ row }) => row).sort(inOrder);
     const left = all.filter(({ group }) => group === Block.LEFT).slice(0, this.room.columns);
     const right = [Block.RIGHT, Block.BEHIND].flatMap((group) => all.filter((row) => row.group === group));
-    const places = ROWS * this.room.columns - Math.max(0, left.length - this.room.spare);
+    // An event that begins finds its place free: no other button moves for it.
+    const mayCome = Object.values(cm.activebuttons).some(({ group }) => group === Block.LEFT);
+    const kept = Math.max(left.length, Number(mayCome));
+    const places = ROWS * this.room.columns - Math.max(0, kept - this.room.spare);
     const shown = right.length > places ? right.slice(0, places - 1) : right;
     const rest = right.slice(shown.length);
     const isSame = rest.length === this.rest.length && rest.every((row, i) => row === this.rest[i]);

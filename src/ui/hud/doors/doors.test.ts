@@ -84,10 +84,13 @@ test('buttons stand in their order, and what has no room opens behind the last o
   game.end();
 });
 
-test('on a wide stage an event that begins moves no other button', async () => {
+test.each([
+  ['wide', { width: 1456, height: 819 }],
+  ['narrow', NARROW],
+])('on a %s stage an event that begins moves no other button', async (_, size) => {
   const rows = Array.from({ length: 17 }, (_, i) => row(i + 1));
   const event = row(18, { group: 1, showCondition: FAILS });
-  const [game, column] = await play([...rows, event], { width: 1456, height: 819 });
+  const [game, column] = await play([...rows, event], size);
   const before = shown(column);
   const { x } = column.btn_more;
   cm.activebuttons[18]!.showCondition = HOLDS;

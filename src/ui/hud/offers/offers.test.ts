@@ -12,6 +12,7 @@ import { cm, gd, install, uim } from '#registry';
 import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
+import type { AttrInfoUI } from '../attributes/AttrInfoUI';
 import { NoticeUseItemView } from './NoticeUseItemView';
 import { besideTalk, placeOffers, showOffers } from './OfferPop';
 import { NoticeWearEquipView } from './NoticeWearEquipView';
@@ -139,6 +140,18 @@ test('on phones the list of attributes moves offers to the place of cards, which
     [false, 1],
     [true, 1],
   ]);
+});
+
+test('on small phones a card takes the place of the list of attributes, which comes back after it', () => {
+  const [CARD, ATTRIBUTES] = [2002, 211];
+  Capability.mobileUI = true;
+  game.resize(996, 560);
+  const list = game.open<AttrInfoUI>(ATTRIBUTES);
+  game.tap(list.icon_switch);
+  const card = game.open<UIBase>(CARD, new UIData(cm.item[PILL]));
+  expect([card.getBounds().right < 996 / 2 - 60, list.visible]).toEqual([true, false]);
+  game.uim.hide(CARD);
+  expect(list.visible).toBe(true);
 });
 
 test('on small phones the card of an event shows at a tap on its button, whatever else waits at its place', () => {

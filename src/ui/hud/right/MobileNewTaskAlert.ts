@@ -2,6 +2,7 @@ import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import { TaskState, TaskType } from '#logic/states';
+import { Rect } from '#platform/ui/Rect';
 import { skinned } from '#platform/ui/skin/skinned';
 import type { Group } from '#platform/ui/Group';
 import type { View } from '#platform/ui/View';
@@ -47,8 +48,11 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
   private readonly tasks = new Map<number, MobileTaskViewItem>();
   private readonly guides = new Map<number, MobileTaskSecondView>();
   private readonly lights = new Map<View, NameMovieClip>();
+  /** What is left below the last whole line: a finger there scrolls, too. */
+  private readonly foot = this.scroller.addChild(new Rect());
 
   protected override myCreated(): void {
+    this.foot.eventMode = 'static';
     this.own(this.scroller.onScroll(() => this.tellOfMore()));
   }
 
@@ -123,6 +127,8 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     const lights = [...this.lights.values()].map(({ y, scale }) => y + scale.y * CLIP.height - OVER + EDGE);
     const ends = [...lines, ...lights].filter((end) => end <= height - MORE);
     scroller.height = taskPanel1.height <= height ? height : Math.max(...ends);
+    this.foot.y = scroller.height;
+    this.foot.setSize(this.width, height - scroller.height);
     this.tellOfMore();
   }
 

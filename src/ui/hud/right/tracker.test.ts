@@ -120,7 +120,7 @@ test('tasks stand above the chores of the day; rows stay with their tasks', asyn
 });
 
 test('the light round a task that is done is not cut off where the rest has to be scrolled to', async () => {
-  const { pages, tell } = await track();
+  const { game, pages, tell } = await track();
   tell(bean(1, TaskState.Accepted), bean(2, TaskState.Finish));
   const done = rowsOf(pages).tasks[1]!;
   let list = done.parent;
@@ -130,6 +130,10 @@ test('the light round a task that is done is not cut off where the rest has to b
   // Nor does that of the next one begin there.
   tell(bean(1, TaskState.Finish), bean(2, TaskState.Accepted));
   expect(list.height).toBeLessThan(done.y + done.height);
+  // What is left below it scrolls, too.
+  const { x, bottom } = list.parent!.getBounds();
+  game.stage.drag({ x: x + 100, y: bottom - 4 }, { x: x + 100, y: bottom - 60 });
+  expect(list.scrollV).toBeGreaterThan(0);
 });
 
 test('of the elite challenges one stands among the tasks, first one whose prize waits', async () => {

@@ -4,7 +4,7 @@ import type { View } from '#platform/ui/View';
 import { gd, uim } from '#registry';
 import { FIGHTS_ALONE, offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
-import { belowTasks } from './belowTasks';
+import { underTasks } from './belowTasks';
 import { leftEdge } from './leftEdge';
 import { followWindows, isUnderWindow } from './underWindows';
 
@@ -13,6 +13,8 @@ const HERO = 60;
 
 /** The cards at the side of the screen, the newest last. */
 let cards: UIBase[] = [];
+
+const ATTRIBUTES = 211;
 
 /** The card that the player has asked for. */
 let wanted: UIBase | undefined;
@@ -40,6 +42,9 @@ export function placeCards(): void {
   offered.covered = areBelow && !wait;
   for (const [i, card] of cards.entries())
     card.visible = !wait && !isUnderWindow(card) && !cards.slice(i + 1).some((newer) => meet(card, newer));
+  // The list of attributes has the same place there: beside it a card would reach the hero.
+  const attributes = uim.getUI(ATTRIBUTES);
+  if (attributes) attributes.visible = !offered.covered;
   turned();
 }
 
@@ -66,7 +71,7 @@ export const isWanted = (): boolean =>
 
 /** Where they stand on phones: between the tasks, the joystick and the chat, or in the place of items that are offered. */
 export function besideTasks(card: View): PointData {
-  if (wouldCoverHero(card)) return belowTasks(card);
+  if (wouldCoverHero(card)) return underTasks(card);
   const { x, y } = beside(card);
   return { x: Math.min(x, Math.floor(uim.stageWidth / 2) - FIGHTS_ALONE.left - card.width), y };
 }
