@@ -29,6 +29,7 @@ const LAST_STRENGTH = 0.2;
 const LEVEL_UP = 9201;
 /** The class of maps of the open world. */
 const FIELDS = 1;
+const isField = ({ row }: Place): boolean => row.cls === FIELDS;
 /** Milliseconds in which nobody goes for a hero who has arrived or got up. */
 const FIRST_LOOK = 3000;
 
@@ -48,6 +49,10 @@ interface Spot {
   place: Place;
   x: number;
   y: number;
+}
+interface WayBack extends Spot {
+  /** Where he comes out of that place, in turn. */
+  wayBack?: Spot | undefined;
 }
 
 /** The hero of a player, or of somebody who plays by himself. */
@@ -74,7 +79,7 @@ export class Hero extends HeroBody {
   /** Where he goes while he is on no map. */
   heading?: Spot | undefined;
   /** Where he comes back to from a map that has an exit. */
-  wayBack?: Spot | undefined;
+  wayBack?: WayBack | undefined;
   /** When the player's connection was lost, in milliseconds; 0 while he is there. */
   awaySince = 0;
   /** He has fallen in a fight that goes on without him: he strikes nobody, and nobody him. */
@@ -164,7 +169,7 @@ export class Hero extends HeroBody {
 
   /** Leaves for a map. The player's client says when it is ready for it. */
   headFor(place: Place, x: number, y: number): void {
-    this.wayBack = place.row.mapquit ? (this.wayBack ?? this.spot) : undefined;
+    this.wayBack = this.exitOf(place);
     this.place?.remove(this);
     this.seen.clear();
     this.target = undefined;
@@ -172,6 +177,14 @@ export class Hero extends HeroBody {
     place.announce(this);
     if (this.client) this.send(MapModel, 18, { mid: place.id });
     else this.arrive();
+  }
+
+  /** Where he will come out of a map: he goes on with his hunt, though that field may have an exit, too. */
+  private exitOf(place: Place): WayBack | undefined {
+    const { spot, wayBack } = this;
+    if (!place.row.mapquit) return undefined;
+    if (isField(place)) return wayBack?.wayBack ?? wayBack ?? spot;
+    return spot && isField(spot.place) ? { ...spot, wayBack } : (wayBack ?? spot);
   }
 
   /** Where he is, or where he is going. */
@@ -185,6 +198,7 @@ export class Hero extends HeroBody {
     const { wayBack } = this;
     if (!wayBack) return false;
     if (this.isDead) this.revive(1);
+    this.wayBack = wayBack.wayBack;
     this.headFor(wayBack.place, wayBack.x, wayBack.y);
     return true;
   }
@@ -215,9 +229,11 @@ export class Hero extends HeroBody {
   leave(): void {
     this.awaySince ||= this.world.timeAt();
     // Fields have an exit, too, but wait for him.
-    const isOut = this.wayBack && this.place?.row.cls !== FIELDS;
+    const { spot, wayBack } = this;
+    const isOut = !!wayBack && !!spot && !isField(spot.place);
     if (isOut && this.place) this.inform(`离线太久，已退出${this.place.row.name}`);
-    this.heading = isOut ? this.wayBack : this.spot;
+    this.heading = isOut ? wayBack : spot;
+    if (isOut) this.wayBack = wayBack.wayBack;
     this.place?.remove(this);
     this.world.heroes.delete(this);
     this.team?.part(this);

@@ -757,6 +757,10 @@ test('who comes out of an arena fights on only if he did so before, or if a task
   expect(comesOut(AutoFight.MANUAL)).toBe(AutoFight.MANUAL);
   expect(comesOut(AutoFight.FIGHT)).toBe(AutoFight.FIGHT);
   expect(comesOut(AutoFight.FIGHT, false, AutoFight.MANUAL), 'he has won in there').toBe(AutoFight.FIGHT);
+  Object.assign(cm.map[1]!, { cls: 1, mapquit: 1 });
+  expect(comesOut(AutoFight.FIGHT, false, AutoFight.MANUAL), 'late fields have an exit').toBe(
+    AutoFight.FIGHT,
+  );
 });
 
 test('who goes to a boss fights as soon as he is there, and only there', () => {

@@ -1,4 +1,5 @@
 import { AutoFight } from '#data/world/ArpgInstanceData';
+import { isField } from '#logic/maps/fields';
 import { cm, gd, NpcDialogManager, uim } from '#registry';
 
 /** Maps that hide the activity column, the one that brings it back, and the maps from which it does. */
@@ -27,8 +28,9 @@ export const isPlayed = (mapId: number): boolean =>
   isWild(mapId) ||
   Object.values(cm.duplicate).some((row) => row.mapId === mapId);
 
-/** The player says when his hero leaves such a map. */
-export const hasWayOut = (mapId: number): boolean => isPlayed(mapId) || !!cm.map[mapId]?.mapquit;
+/** The player says when his hero leaves such a map, for the field where he was before. */
+export const hasWayOut = (mapId: number): boolean =>
+  !isField(mapId) && (isPlayed(mapId) || !!cm.map[mapId]?.mapquit);
 
 /** The tab of the battlefield that a map belongs to. */
 const fieldOf = (mapId: number): number =>

@@ -435,6 +435,24 @@ test('whoever stands in a ring of the party spots learns there, and is named', a
   expect(hero().exp).toBeGreaterThan(before);
 });
 
+test('out of an instance a hero comes back to his hunt, and out of a field with an exit to where he was before', async () => {
+  const [town, canyon, heavens] = [1001, 1013, 171000];
+  const outside = spot();
+  obey(sandbox.world, { do: 'go', map: canyon, x: 85, y: 41 });
+  await player.arrive();
+  const hunt = spot();
+  for (let visit = 0; visit < 2; visit++) {
+    obey(sandbox.world, { do: 'go', map: heavens, x: 20, y: 12 });
+    await player.arrive();
+    hero().goBack();
+    await player.arrive();
+    expect(spot()).toEqual(hunt);
+  }
+  hero().goBack();
+  await player.arrive();
+  expect([spot(), hero().place?.id]).toEqual([outside, town]);
+});
+
 test('a fairy who sleeps turns visitors away, and so does one who was seen often enough today', async () => {
   const [awake, asleep, town] = [204001, 204002, 1001];
   const go = async (deliverId: number): Promise<unknown> => {

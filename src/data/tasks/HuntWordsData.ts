@@ -1,5 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { preyAt } from '#logic/maps/bosses';
+import { isField } from '#logic/maps/fields';
 import { numbers } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, ncm } from '#registry';
@@ -8,8 +9,6 @@ import { taskPrey } from '#scene/ai/taskPrey';
 import { DataBase } from '../DataBase';
 import { isAhead } from './taskTravel';
 
-/** The class of maps of the open world. Elsewhere the hero isn't after experience, and the way out is shown. */
-const FIELDS = 1;
 /** The kind of links that lead to a row of `deliver`. */
 const TRAVEL = 2;
 /** Whoever has been away from the screen reads it, too. */
@@ -31,8 +30,9 @@ function worthwhile(): string | undefined {
 export class HuntWordsData extends DataBase {
   private readonly next = { hunt: 0, story: 0 };
 
+  /** Outside the fields the hero isn't after experience, and the way out is shown. */
   private mayTell(what: 'hunt' | 'story'): boolean {
-    return clock.now >= this.next[what] && gd.map.config.cls === FIELDS;
+    return clock.now >= this.next[what] && isField(gd.map.curMapId);
   }
 
   private tell(what: 'hunt' | 'story', text: string): void {

@@ -1,4 +1,5 @@
 import { TaskState, TaskType } from '#logic/states';
+import { isField } from '#logic/maps/fields';
 import { gateTowards } from '#logic/maps/gates';
 import { losesByLeaving } from '#logic/maps/leaving';
 import { isInWindow, isOccupied } from '#logic/windows';
@@ -152,7 +153,8 @@ export class QuestingData extends DataBase {
     if (!task || mode === AutoFight.MANUAL || gd.arpgInst.leftHunt) return;
     const isUnderWay = this.isIngTaskGo || (mode === AutoFight.FIGHT && this.leadsOn);
     // Who has come to a place to fight there has had another plan since.
-    const isToReport = isUnderWay && mapOf(task) !== mapId && !gd.map.config.mapquit;
+    const hasComeToFight = !!gd.map.config.mapquit && !isField(curMapId);
+    const isToReport = isUnderWay && mapOf(task) !== mapId && !hasComeToFight;
     if (isHunt(task) ? mapOf(task) === curMapId : isToReport) this.calledFrom ??= { task, mapId: curMapId };
   }
 
