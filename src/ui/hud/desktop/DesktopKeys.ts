@@ -1,5 +1,7 @@
+import type { Container } from 'pixi.js';
 import { MapModel } from '#net/models/MapModel';
 import { SlaveModel } from '#net/models/SlaveModel';
+import type { TextInput } from '#platform/controls/TextInput';
 import { BY_KEY } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
@@ -17,8 +19,6 @@ const COMPANIONS = 555;
 /** These use the quick slots from left to right. */
 const QUICK_SLOTS = 'QWERT';
 const PET_COMMANDS = 4;
-/** Windows that ask how many: digits answer them instead of casting skills. */
-const COUNTING = [711, 683, 634];
 
 /** The windows that keys open, as the tips of the main screen's buttons say. */
 const windowKeys: Readonly<Record<string, number>> = {
@@ -54,11 +54,27 @@ const letters: Readonly<Record<string, () => void>> = {
   },
 };
 
-function countedBy(key: string): boolean {
-  const window = COUNTING.map((id) => uim.getUI(id)).find(Boolean) as { picker: CountPicker } | undefined;
-  if (!window || !/^\d$/.test(key)) return false;
-  window.picker.typeDigit(key);
-  return true;
+/** What shows in the open windows and is of a kind. */
+function inWindows<T extends Container>(
+  isIt: (view: Container) => view is T,
+  { children }: Container = uim.layers.popLayer,
+): T | undefined {
+  for (const view of children) {
+    const found = view.visible ? (isIt(view) ? view : inWindows(isIt, view)) : undefined;
+    if (found) return found;
+  }
+  return undefined;
+}
+
+const isPicker = (view: Container): view is CountPicker => 'typeDigit' in view;
+const isNumberField = (view: Container): view is TextInput => 'restrict' in view && view.restrict === '0-9';
+
+/** Where a window asks how many, digits are the answer, and the key that ends a number doesn't lead to the chat. */
+function isAnswer(key: string): boolean {
+  if (key === 'ENTER') return !!inWindows(isNumberField);
+  const picker = /^\d$/.test(key) && inWindows(isPicker);
+  if (picker) picker.typeDigit(key);
+  return !!picker;
 }
 
 /** Runs what a key stands for; says whether it stands for anything. */
@@ -69,7 +85,7 @@ function press({ key: typed, keyCode, altKey }: PcKey): boolean {
     if (key === 'X') bar?.askToLeave();
     return key === 'X';
   }
-  if (countedBy(key)) return true;
+  if (isAnswer(key)) return true;
   const cell = (uim.getUI(KEY_COLUMN) as HomeUIRightCtrl | null)?.KeyArr[placeOf(key)];
   const slot = key.length === 1 ? QUICK_SLOTS.indexOf(key) : -1;
   const window = windowKeys[key];

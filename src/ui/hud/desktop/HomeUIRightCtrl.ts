@@ -43,7 +43,7 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
   rollon(): void {}
 
   override refr(): void {
-    this.bindSubject(gd.player, gd.shortcuts, gd.setting);
+    this.bindSubject(gd.player, gd.shortcuts, gd.setting, gd.bag);
     this.updatekeys();
     this.showColumn();
     mum.resiger(this);
@@ -51,6 +51,7 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
 
   override update(id: number, data?: unknown): void {
     if (id === Notif.SHORTCUTS) this.updatekeys();
+    else if (id === Notif.BAG) for (const cell of this.KeyArr) cell.countItems();
     else if (id === Notif.SETTINGS) {
       this.showColumn();
       this.updatekeys();

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { FAILS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { Notif } from '#data/Notif';
 import { TypedField } from '#platform/controls/text/TypedField';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
@@ -138,6 +139,17 @@ test('a cast cools its own key down, and the keys that share the wait', () => {
   expect(left().map((ms) => Math.round(ms / 100))).toEqual([30, 8, 0, 0]);
 });
 
+test('a key shows how many of its item are left', () => {
+  gd.shortcuts.handyKeys[0] = { index: 0, type: 2, param: PILL };
+  const [first] = game.open<HomeUIRightCtrl>(206).KeyArr;
+  const left = (count: number): string | undefined => {
+    gd.bag.getCount = () => count;
+    gd.bag.sendNotif(Notif.BAG, false);
+    return first?.txt_count.text;
+  };
+  expect([left(12), left(0)]).toEqual(['12', '0']);
+});
+
 test('what is dropped on a key leaves the key that it had, and what lay there is not lost', () => {
   [1, 2, 3].forEach((skill, i) => (gd.shortcuts.handyKeys[i] = { index: i, type: 1, param: skill }));
   const column = game.open<HomeUIRightCtrl>(206);
@@ -220,6 +232,9 @@ test('the keyboard casts and opens, but not behind a question', () => {
   const { picker } = game.open<SelectCountPop>(683, new UIData(3, [PILL, Long.Zero, -1, 36]));
   for (const digit of '12') press(digit);
   expect([picker.value, cast]).toEqual([12, [3]]);
+  // The key that ends a number doesn't lead to the chat.
+  press('Enter', 13);
+  expect([txt_input.textDisplay.focused, picker.value]).toEqual([false, 12]);
   game.uim.hide(683);
   (game.uim.getUI(203) as HomeUiDownCtrl).askToLeave();
   press('n');

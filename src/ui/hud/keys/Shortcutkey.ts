@@ -1,4 +1,7 @@
+import { ItemKind } from '#data/bag/BagData';
 import { ShortcutType } from '#data/player/ShortcutsData';
+import { shortNumber } from '#logic/html/shortNumber';
+import { kindOf } from '#logic/items';
 import type { Label } from '#platform/ui/Label';
 import { onTap, onTouch, Touch } from '#platform/ui/touch';
 import { effects, gd, TipsManager, uim } from '#registry';
@@ -15,6 +18,7 @@ const ITEM_TIP = 1;
 /** A key of the keyboard on the desktop's main screen, with what it casts or uses. */
 export class Shortcutkey extends KeyCell {
   declare readonly txt_key: Label;
+  declare readonly txt_count: Label;
   private stopTip = (): void => {};
 
   constructor(key: string) {
@@ -31,6 +35,14 @@ export class Shortcutkey extends KeyCell {
     if (type === shortcut.type && param === shortcut.param) return;
     this.stopTip();
     this.stopTip = tipOn(this, ({ xx, yy, x }) => this.explain(xx, yy, x));
+    this.countItems();
+  }
+
+  /** How many of an item are left: a key keeps it when none is. */
+  countItems(): void {
+    const { type, param = 0 } = this.mdata ?? {};
+    const isCounted = type === ShortcutType.ITEM && kindOf(param) !== ItemKind.EQUIPMENT;
+    this.txt_count.text = isCounted ? shortNumber(gd.bag.getCount(param)) : '';
   }
 
   /** Also for the key itself. */
