@@ -25,6 +25,8 @@ const [RELICS, LUCKY_BOX] = [805, 707];
 const RELICS_ROW = 43118;
 const PAGE = 48;
 const STORAGE_TAB = 4;
+/** The privilege card that opens the other pages. */
+const WHOLE_BAG = 2;
 const INGOTS = 20;
 const GOLD = 1;
 const KEY = 413;
@@ -113,7 +115,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   private opens(tab: number): boolean {
     if (tab === STORAGE_TAB) return openStorage();
     if (tab === 0 || gd.privilege.bag) return true;
-    ncm.err('特权未开启');
+    ncm.err(`特权未开启：激活${cm.mengzhuling[WHOLE_BAG]?.name ?? ''}，四页全开`);
     return false;
   }
 

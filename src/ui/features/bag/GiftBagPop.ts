@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import type { ItemRow } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
+import { usesLeft } from '#logic/items/isOwned';
 import { itemCount, type ItemCount, itemCounts } from '#logic/text/items';
 import { entries, numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
@@ -84,7 +85,9 @@ class GiftBagItemRender extends skinned(ItemRendererBase<Choice>, 'GiftBagItemRe
     this.grp_count.visible = isPiLiang;
     this.input.text = chosenOf(itemId);
     const title = numberAt(cm.item[itemId]?.[ItemColumn.useParam], 0);
-    this.img_owned.visible = isFashion && !!gd.fame.titleDic?.[title];
+    // Of most things one more is of use.
+    const isSpare = usesLeft(`${itemId}#1`) <= 0;
+    this.img_owned.visible = isSpare || (isFashion && !!gd.fame.titleDic?.[title]);
   }
 }
 

@@ -40,6 +40,7 @@ const tables = {
   },
   huishou: { [SWORD]: recycled(1), [BETTER]: recycled(1), [STAFF]: recycled(1) },
   tipsBox: { 81: { text: '去找保管员？', buttons: '去#买' } },
+  mengzhuling: { 2: { name: '侠客特权' } },
   lang: { 2591: '每格{0}把', 2592: '{0}格{1}把' },
 };
 
@@ -112,7 +113,10 @@ it('marks what is better than the worn piece, also when that has changed', () =>
 it('keeps its other pages and the warehouse for the privileged', () => {
   const tab = (value: number) => game.tap(bag.radioList!.tabOf(value)!);
   tab(2);
-  expect([game.data.notices, bag.occupation.selectedValue]).toEqual([['特权未开启'], 0]);
+  expect([game.data.notices, bag.occupation.selectedValue]).toEqual([
+    ['特权未开启：激活侠客特权，四页全开'],
+    0,
+  ]);
   tab(4);
   expect([bag.occupation.selectedValue, uim.getUI(STORAGE)]).toEqual([0, null]);
   alert()?.hide();

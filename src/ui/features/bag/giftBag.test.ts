@@ -83,3 +83,17 @@ it('opens a box that has a price one at a time', () => {
   game.tap(window.btn_get);
   expect([game.sent(), game.uim.getUI(559)]).toEqual([[[10004, 1, 308, Long.Zero, 102, 0]], null]);
 });
+
+it('marks what the hero wears already and can use only once', () => {
+  const art = (id: number) => ({
+    0: id,
+    [ItemColumn.kind]: 2,
+    [ItemColumn.slot]: 900 + id,
+    [ItemColumn.stack]: 1,
+  });
+  Object.assign(cm.item, { 101: art(101), 102: art(102) });
+  gd.worn.equipInfo = { 1001: { itemId: 101 } } as never;
+  fillBag({ itemId: 306, count: 1 });
+  const window = open(306);
+  expect([0, 1, 2].map((i) => choice(window, i).img_owned.visible)).toEqual([true, false, false]);
+});

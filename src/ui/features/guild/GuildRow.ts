@@ -41,14 +41,17 @@ export class GuildRow extends skinned(ItemRendererBase<ListedGuild>, 'GuildRowSk
   protected override toInitUIInfo(): void {
     this.grp_name.addChild(this.badge);
     onTap(this.btn_apply, () => this.data && applyToGuild(this.data));
-    onTap(this.btn_war, () => this.relate('向', '宣战', (id) => UnionModel.ins().send118(id)));
-    onTap(this.btn_ally, () => this.relate('与', '结盟', (id) => UnionModel.ins().send120(id)));
+    const declare = () => this.relate('向', '宣战', '一小时内停不了战', (id) => UnionModel.ins().send118(id));
+    const befriend = () =>
+      this.relate('与', '结盟', '一天之内解除不了', (id) => UnionModel.ins().send120(id));
+    onTap(this.btn_war, declare);
+    onTap(this.btn_ally, befriend);
     this.txt_time.over = () => this.data && this.drawRelation(this.data);
   }
 
-  private relate(to: string, how: string, run: (id: ListedGuild['unionId']) => void): void {
+  private relate(to: string, how: string, bond: string, run: (id: ListedGuild['unionId']) => void): void {
     const { data } = this;
-    if (data) ask(`确定${to}“${Html.escape(data.unionName)}”${how}吗？`, () => run(data.unionId));
+    if (data) ask(`确定${to}“${Html.escape(data.unionName)}”${how}吗？${bond}。`, () => run(data.unionId));
   }
 
   protected override toInitDataBase(guild: ListedGuild): void {
