@@ -107,15 +107,20 @@ it('sends the hero to hunt where a link leads among monsters, to gather among he
       13: [{ ...home, range: 0, mid: 3 }],
       14: [{ ...home, mid: 2 }],
       15: [{ ...home, x: 30, mid: 1 }],
+      17: [{ ...home, x: 30, mid: 1 }],
+      18: [{ ...home, x: 30, mid: 1 }],
     },
     // Treasures fall there.
     global: { 46057: { value: '16' } },
-    deliver: Object.fromEntries([11, 12, 13, 14, 15, 16].map((id) => [id, { toMapId: id, x: 4, y: 4 }])),
-    map: { 14: { mapquit: 1 } },
+    deliver: Object.fromEntries(
+      [11, 12, 13, 14, 15, 16, 17, 18].map((id) => [id, { toMapId: id, x: 4, y: 4 }]),
+    ),
+    // Of 14 and 17 one sees the exit; 18 is open country.
+    map: { 14: { mapquit: 1 }, 17: { mapquit: 1 } },
     mapPlay: { 15: { mapType: 22 } },
   });
   install({ uim: { leave() {} } } as unknown as Partial<Installed>);
-  const hunts = [11, 12, 13, 14, 15, 16].map((id) => {
+  const hunts = [11, 12, 13, 14, 15, 16, 17, 18].map((id) => {
     Object.assign(gd.arpgInst, { fightsOn: undefined, soughtBoss: 0 });
     return [follow(`2#${id}`), gd.arpgInst.fightsOn, gd.arpgInst.soughtBoss];
   });
@@ -126,6 +131,8 @@ it('sends the hero to hunt where a link leads among monsters, to gather among he
     [true, undefined, 0],
     [true, 15, 0],
     [true, 16, 0],
+    [true, 17, 0],
+    [true, undefined, 0],
   ]);
   gd.arpgInst.fightsOn = undefined;
   expect([follow('4#15'), gd.arpgInst.fightsOn]).toEqual([true, 15]);

@@ -140,15 +140,19 @@ export function challenge(ways: Joined, boss?: number): boolean {
 /** Goes to a boss wherever it lives. */
 export const seek = (boss: number): boolean => challenge(waysTo(boss).join('#'), boss);
 
-/** Goes to a place on this map and fights there: a boss that stands there comes before all others. */
-export function fightAt(x: number, y: number, boss = 0): void {
+/** Fights on this map, wherever `go` takes the hero: a boss that stands there comes before all others. */
+export function fightHere(boss: number, go: () => void): void {
   const { curMapId } = gd.map;
   fightForReward(curMapId, boss, () => {
     gd.arpgInst.fightOn(curMapId, boss);
-    gd.map.gotoStagePoint(x, y, curMapId, true);
+    go();
     return true;
   });
 }
+
+/** Walks to a place on this map and fights there. */
+export const fightAt = (x: number, y: number, boss = 0): void =>
+  fightHere(boss, () => gd.map.gotoStagePoint(x, y, gd.map.curMapId, true));
 
 /** Follows a link to a fight with a boss. */
 export function followToFight(link: Joined, boss = 0): boolean {

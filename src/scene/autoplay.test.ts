@@ -573,6 +573,21 @@ test('whoever fights on where the boss has fallen for whom he came reads that hi
   expect([before, told.mock.calls]).toEqual([0, [['首领已经倒下，点一下任务就继续主线']]]);
 });
 
+test('he doesn’t wait for a boss who leaves him nothing more today', () => {
+  const told = vi.spyOn(ncm, 'err').mockReturnValue();
+  cm.mongen[ARENA] = [{ x: 50, y: 50, mid: LORD }] as never;
+  cm.droplimit[1] = { id: 1, maps: `${ARENA}`, freeCount: 1 } as never;
+  const modes = [0, 1].map((dropNum) => {
+    gd.bossChallengeData.dropdatas[1] = { dropNum, buyNum: 0, config: cm.droplimit[1] };
+    world.enter(ARENA, 50, 50);
+    gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+    pass(5000);
+    return gd.arpgInst.autoFightType;
+  });
+  expect(modes).toEqual([AutoFight.FIGHT, AutoFight.MANUAL]);
+  expect(told).toHaveBeenCalledExactlyOnceWith('这里的首领今天不会再给你留东西了');
+});
+
 test('a boss that waits for him alone is sought wherever it stands', () => {
   world.enter(2, 10, 50);
   gd.arpgInst.setAutoFight(1);

@@ -1,5 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { preyAt } from '#logic/maps/bosses';
+import { rewardsLeft } from '#logic/maps/bossRewards';
+import { isBossRow } from '#logic/maps/bossTypes';
 import { isField } from '#logic/maps/fields';
 import { numbers } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
@@ -7,6 +9,7 @@ import { cm, gd, ncm } from '#registry';
 import { isBeneath, isOrdinary, isOutgrown } from '#scene/ai/huntingGrounds';
 import { taskPrey } from '#scene/ai/taskPrey';
 import { DataBase } from '../DataBase';
+import { AutoFight } from '../world/ArpgInstanceData';
 import { isAhead } from './taskTravel';
 
 /** The kind of links that lead to a row of `deliver`. */
@@ -25,6 +28,12 @@ function worthwhile(): string | undefined {
   }
   return undefined;
 }
+
+/** A boss still has something for the hero today. */
+const leavesMore = (mapId: number, monsterId: number): boolean =>
+  (cm.xianlingmijing[monsterId]
+    ? gd.fairyRealms.realmTries(monsterId).left
+    : (rewardsLeft(mapId, monsterId) ?? 1)) > 0;
 
 /** What is said to the player of a hero who hunts by himself. */
 export class HuntWordsData extends DataBase {
@@ -57,5 +66,15 @@ export class HuntWordsData extends DataBase {
     const isBusy = taskPrey().length > 0 || gd.autopatrol.guajiState;
     if (this.mayTell('story') && story && !isAhead(story) && !isBusy)
       this.tell('story', '首领已经倒下，点一下任务就继续主线');
+  }
+
+  /** All who live here have yet to return: he doesn't wait for bosses that leave him nothing more today. */
+  findsNobody(): void {
+    const { curMapId } = gd.map;
+    const homes = cm.mongen[curMapId] ?? [];
+    const isWaiting = homes.some(({ mid }) => !isBossRow(cm.monster[mid]) || leavesMore(curMapId, mid));
+    if (homes.length === 0 || isWaiting || gd.arpgInst.soughtBoss) return;
+    gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+    ncm.err('这里的首领今天不会再给你留东西了');
   }
 }

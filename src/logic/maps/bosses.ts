@@ -3,6 +3,7 @@ import type { Entity } from '#scene/entity/Entity';
 import { lists } from '../text/joined';
 import { secondsLeft } from '../time/server';
 import { isBossRow } from './bossTypes';
+import { JOINED_CASTLE } from './joinedCastle';
 
 /** Cells from its door to a boss. */
 const DOORSTEP = 8;
@@ -59,9 +60,19 @@ const SQUARES = [46057, 46257];
 /** Things fall there: who comes first picks them up. */
 const isSquare = (mapId = 0): boolean => SQUARES.some((id) => lists(cm.global[id]?.value, mapId));
 
+/** Castles and flags that people fight for: nobody comes for the guards. */
+const CONTESTED = [1026, 121316, ...JOINED_CASTLE];
+
+/** A place of its own, with an exit, where monsters live: whoever comes there has come for them. */
+const isHuntingPlace = (mapId = 0): boolean =>
+  !!cm.map[mapId]?.mapquit &&
+  !CONTESTED.includes(mapId) &&
+  !!cm.mongen[mapId]?.some(({ mid }) => !cm.monster[mid]?.gather);
+
 /** Whether it leads among monsters, herbs or falling treasures, or to the door of a boss. */
 export const leadsToPrey = (deliverId: number): boolean =>
   isSquare(cm.deliver[deliverId]?.toMapId) ||
+  isHuntingPlace(cm.deliver[deliverId]?.toMapId) ||
   soughtAt(deliverId) > 0 ||
   livingAt(deliverId).some((monsterId) => !cm.monster[monsterId]?.gather);
 

@@ -295,7 +295,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
       hero,
       this.monsters.filter(({ monsterObject }) => isPastime(monsterObject?.config)),
     );
-    if (!other) return;
+    if (!other) return withAll(({ huntWords }) => huntWords.findsNobody());
     this.attackTarget(other);
     this.ownChoice = other.uid;
   }

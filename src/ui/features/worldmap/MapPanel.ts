@@ -2,7 +2,7 @@ import { Notif } from '#data/Notif';
 import { ResUrl } from '#config/ResUrl';
 import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
-import { gatherAt } from '#logic/links';
+import { fightHere, gatherAt } from '#logic/links';
 import { CanyonHegemonyModel } from '#net/models/CanyonHegemonyModel';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { MapModel } from '#net/models/MapModel';
@@ -15,7 +15,7 @@ import { type MapMark, type MapMarkers, routeMarks, teamMarks } from '#ui/units/
 import { MapScale } from '#ui/units/MapScale';
 import { flyingHint, openPrivileges, restoreFlying, switchFlying } from './flying';
 import { monsterMarks, playerMarks, pointMarks, tombMarks } from './marks';
-import { grows, type Kind, MapObjRender, type Place, placesByKind, walkTo } from './places';
+import { bossShownAt, grows, type Kind, MapObjRender, type Place, placesByKind, walkTo } from './places';
 import { travelItems, TravelRender } from './TravelRender';
 
 const MAP_WINDOW = 804;
@@ -150,9 +150,17 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     const [x, y] = place;
     if (x === gridX && y === gridY) return;
     gd.arpgInst.findNPCid = 0;
-    if (map.isOpenMaTaFeiYan && !map.config.banFlyingShoes) DeliverModel.ins().send4(x, y, 1);
-    else if (grows(pressed)) gatherAt(x, y);
-    else map.gotoStagePoint(x, y, map.curMapId, true);
+    const flies = map.isOpenMaTaFeiYan && !map.config.banFlyingShoes;
+    const walk = (): void => map.gotoStagePoint(x, y, map.curMapId, true);
+    const go = flies ? (): void => DeliverModel.ins().send4(x, y, 1) : walk;
+    const boss = bossShownAt(pressed);
+    if (boss) {
+      // The map would lie over the fight.
+      fightHere(boss, go);
+      return uim.hide(MAP_WINDOW);
+    }
+    if (grows(pressed) && !flies) gatherAt(x, y);
+    else go();
     this.refresh();
     const goal = this.mapScale.ofCell(x, y);
     this.grp_endP.position.set(goal.x - this.grp_endP.width / 2, goal.y - this.grp_endP.height);

@@ -31,6 +31,12 @@ const isGathered = ({ type }: Place): boolean => type === CHEST || type === PLAN
 export const grows = ([x, y]: Cell): boolean =>
   !!cm.minimap[gd.map.curMapId]?.some((place) => isGathered(place) && place.x === x && place.y === y);
 
+/** The boss whom the map shows at a cell; 0 for none. */
+export const bossShownAt = ([x, y]: Cell): number =>
+  cm.minimap[gd.map.curMapId]?.some((place) => place.type === BOSS && place.x === x && place.y === y)
+    ? bossNear(gd.map.curMapId, x, y)
+    : 0;
+
 /** Walks the hero to a place; with an NPC he talks when he is there, a boss he fights, and chests he opens. */
 export function walkTo(place: Place): void {
   const { type, x, y } = place;

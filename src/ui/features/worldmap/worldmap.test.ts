@@ -196,6 +196,15 @@ it('walks to a tapped cell, or flies when the player may and the map lets him', 
   expect(walks).toEqual([[40, 30, CAVE, true]]);
 });
 
+it('flies to a tapped boss to fight it, and doesn’t lie over the fight', () => {
+  cm.mongen = { [FIELD]: [{ x: 50, y: 50, mid: 7 }] } as never;
+  Object.assign(cm.monster[7]!, { type: 4 });
+  const page = open(FIELD);
+  game.sent();
+  tapCell(page, 50, 50);
+  expect([game.sent(), gd.arpgInst.soughtBoss, uim.getUI(MAP)]).toEqual([[[72004, 50, 50, 1]], 7, null]);
+});
+
 it('goes through a gate that is tapped, though its picture ends at the edge', () => {
   cm.minimap = { [FIELD]: [{ mapid: FIELD, type: 2, x: 99, y: 50, name: '东门' }] } as never;
   const page = open(FIELD);
