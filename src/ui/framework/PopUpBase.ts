@@ -75,6 +75,11 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     );
   }
 
+  /** Without its backdrop the player can use what lies beside the window. */
+  protected showBackdrop(shown: boolean): void {
+    if (this.#backdrop) this.#backdrop.visible = shown;
+  }
+
   /** A tap on the backdrop. */
   protected tappedBeside(): void {
     this.closeUI();

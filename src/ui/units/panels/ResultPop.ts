@@ -65,7 +65,8 @@ export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultP
     // A hair less: the first second shown is the whole wait.
     this.countdown.start((Math.round(serverNow()) - 1) / 1000 + WAIT);
     if (won) celebrate(this, 'celebrate/burst');
-    // What the player reads meanwhile stays before him: a victory goes on without him.
+    // A victory goes on without the player: he uses the screen beside it, and what he reads meanwhile stays before him.
+    this.showBackdrop(!won);
     if (won) this.parent?.addChildAt(this, 0);
   }
 

@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { serverNow } from '#logic/time/server';
+import { Rect } from '#platform/ui/Rect';
+import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import type { PanelContent } from './SidePanel';
 import { SidePanel } from './SidePanel';
@@ -75,4 +77,19 @@ it('a result goes its first way by itself, or the one that is chosen, and only o
   game.tap(buttons.buttonOf(1)!);
   game.stage.step(6000);
   expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 1]);
+});
+
+it.each([
+  { won: true, how: 'leaves the rest of the screen to the player' },
+  { won: false, how: 'waits for his choice' },
+])('a result with won: $won $how', ({ won }) => {
+  outcome = { won, rewards: [], ways: [], next: '秒后退出' };
+  const behind = vi.fn();
+  const world = uim.layers.hudLayer.addChild(new Rect({ fill: 0 }));
+  world.setSize(100, 100);
+  onTap(world, behind);
+  game.open<Result>(RESULT);
+  game.stage.step(1000);
+  game.stage.tap({ x: 5, y: 5 });
+  expect(behind).toHaveBeenCalledTimes(Number(won));
 });
