@@ -76,6 +76,12 @@ on(JiutianModel, 1, (hero, { entryId }) => {
   else visit(hero, entry.count);
 });
 
+/** Everybody's points begin anew, and so does his way. */
+when('dawned', (hero) => {
+  const floor = floors().indexOf(hero.place?.id ?? 0);
+  if (floor > 0 && visit(hero, floors()[0]!)) hero.inform('新的一天，九重天从一重打起');
+});
+
 on(JiutianModel, 2, (hero, { rewardId }) => heavens.claim(hero, rewardId));
 
 /** The bosses of the top floor: who lives, and in how many seconds the others return. */

@@ -421,6 +421,11 @@ test('who comes back to the nine heavens with his points rises to where they car
     if (hero().heading) await player.arrive();
   }
   expect(hero().place?.id).toBe(THIRD);
+  // At midnight the points begin anew, and so does he.
+  obey(sandbox.world, { do: 'day', count: 1 });
+  await player.pass(1000);
+  await player.arrive();
+  expect(hero().place?.id).toBe(FIRST);
 });
 
 test('whoever stands in a ring of the party spots learns there, and is named', async () => {

@@ -383,6 +383,11 @@ test('a flag is taken by whoever stands there long enough', async () => {
   expect((await bob.all(CrossunionoccupyModel, 4)).at(-1)!.npcunionName).toEqual([
     `77103#醉仙居#1#${rival.guild!.id}`,
   ]);
+  // Taking it from each other in turns pays no more than holding it.
+  const [own, others] = [ann, bob].map(
+    async (who) => (await who.all(CrossunionoccupyModel, 2)).at(-1)!.selfScore,
+  );
+  expect([(await own)! >= 200, (await others)! < 50]).toEqual([true, true]);
 });
 
 test('monsters carry more at the hours that the calendar names', () => {

@@ -32,9 +32,15 @@ const Phase = { DONE: 0, BEGINS: 1 } as const;
 
 interface Flag {
   owner?: Guild;
+  /** Since when it is its owner's. */
+  takenAt?: number;
   taker?: Hero | undefined;
   since: number;
 }
+
+/** No more than it has brought its last owner: two guilds gain nothing by taking it in turns. */
+const worthOf = ({ takenAt = -Infinity }: Flag, now: number): number =>
+  Math.min(WORTH, Math.round(((now - takenAt) / HELD.EVERY) * HELD.WORTH));
 
 const flags = ofEach((_world: World) => new Map<number, Flag>());
 
@@ -189,8 +195,8 @@ on(CrossunionoccupyModel, 3, (hero, { npcId, phase }) => {
   else {
     const takes = Number(setting(TAKES));
     if (flag.taker !== hero || world.clock.now - flag.since < takes - SLACK) return;
-    Object.assign(flag, { owner: guild, taker: undefined });
-    field.of(hero).score += WORTH;
+    field.of(hero).score += worthOf(flag, world.clock.now);
+    Object.assign(flag, { owner: guild, taker: undefined, takenAt: world.clock.now });
   }
   for (const other of place.heroes()) {
     tellFlags(other, hero);
