@@ -6,6 +6,7 @@ import { FIGHTS_ALONE, offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
 import { underTasks } from './belowTasks';
 import { leftEdge } from './leftEdge';
+import { showHeroBehind } from './showHeroBehind';
 import { followWindows, isUnderWindow } from './underWindows';
 
 /** Half of what the hero takes in the middle of the screen. */
@@ -81,6 +82,7 @@ export function sharePlace(card: UIBase): void {
   if (!cards.includes(card)) {
     cards.push(card);
     followWindows(card, placeCards);
+    showHeroBehind([card], card);
     card.once('closed', placeCards);
   }
   placeCards();
