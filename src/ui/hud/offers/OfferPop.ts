@@ -13,7 +13,6 @@ import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 import { offered } from '#ui/framework/notices/offered';
 import { belowTasks } from '../units/belowTasks';
 import { leftEdge } from '../units/leftEdge';
-import { showHeroBehind } from '../units/showHeroBehind';
 import { followWindows, isUnderWindow } from '../units/underWindows';
 import { isWanted, placeCards, want } from '../units/onePlace';
 
@@ -133,7 +132,6 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     this.eventMode = 'static';
     shieldPresses(this);
     followWindows(this, showOffers);
-    showHeroBehind([this], this);
     this.addAutoEventListener(() => this.accept(), this.btn_sure);
     this.addAutoEventListener(() => this.preDis(), this.btn_close);
     clock.every(1000, () => !this.holds && this.preDis(), this);
