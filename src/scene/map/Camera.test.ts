@@ -5,7 +5,7 @@ import { Camera } from './Camera';
 /** From the feet to the end of the names: on foot, and as a rider with a guild and titles. */
 const HEROES = [145, 165, 185, 205];
 
-test('on low screens the names of the hero end below the buttons at the top, and he stays near the middle', () => {
+test('on low screens the names of the hero end below the buttons and news at the top, and he stays near the middle', () => {
   const camera = new Camera(new Container());
   camera.scale = 1.05;
   camera.enter(9000, 9000);
@@ -14,7 +14,7 @@ test('on low screens the names of the hero end below the buttons at the top, and
   for (const names of HEROES) {
     camera.jump(...camera.over(hero, names));
     const onScreen = (y: number) => (y - camera.view.y) * camera.scale;
-    expect(onScreen(hero.y - names)).toBeGreaterThan(155);
+    expect(onScreen(hero.y - names)).toBeGreaterThan(163);
     expect(onScreen(hero.y)).toBeLessThan(380);
   }
 });

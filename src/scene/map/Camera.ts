@@ -13,9 +13,9 @@ const COVERED = { left: 250, right: 320, top: 170, bottom: 150 } as const;
 
 /**
  * On screens lower than this the buttons at the top come down to the middle: there the hero stands so much below it, with
- * his title, and a little lower when his names would reach `buttons` all the same, as those of riders do.
+ * his title, and a little lower when his names would reach the `news` below the buttons all the same, as those of riders do.
  */
-const LOW = { height: 600, below: 26, buttons: 160, most: 40, top: 310 } as const;
+const LOW = { height: 600, below: 26, news: 168, most: 40, top: 310 } as const;
 
 /** Follows a point of the map with the view, as far as something shows there. */
 export class Camera {
@@ -85,7 +85,7 @@ export class Camera {
     const middle = y - GameDefine.MAP_GRID_HEIGHT;
     if (this.stageHeight >= LOW.height) return [x, middle];
     const top = this.stageHeight / 2 + LOW.below + (GameDefine.MAP_GRID_HEIGHT - names) * this.zoom;
-    return [x, middle - Math.min(Math.max(0, LOW.buttons - top), LOW.most) / this.zoom];
+    return [x, middle - Math.min(Math.max(0, LOW.news - top), LOW.most) / this.zoom];
   }
 
   private place(): void {

@@ -35,6 +35,8 @@ import { openDoors } from './openDoors';
 const Block = { RIGHT: 0, LEFT: 1, BEHIND: 2, NONE: 3 } as const;
 
 const STEP = { x: 76, y: 80 };
+/** Beside the picture of a button: so much of it two may share. */
+const MARGIN = 10;
 const ROWS = 2;
 const MOST_COLUMNS = 8;
 /** Where the room begins that tasks and currencies leave, and what the map takes on the other side. */
@@ -364,7 +366,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     const left = leftEdge(this) + TASKS - end;
     const fitting = Math.max(1, Math.floor(-left / STEP.x));
     const columns = Math.min(fitting, MOST_COLUMNS);
-    this.room = { left, columns, spare: fitting - columns };
+    this.room = { left, columns, spare: Math.floor((MARGIN - left) / STEP.x) - columns };
     this.layOut(0);
     mum.ressize();
   }
