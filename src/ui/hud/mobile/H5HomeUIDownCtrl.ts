@@ -201,7 +201,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     const { grp_corner, grp_bag2, height } = this;
     const { x, y } = offered.item ? besideTasks(grp_bag2) : belowTasks(this);
     grp_bag2.position.set(x - leftEdge(this), y - (height - grp_corner.height));
-    const hasNoRoom = gd.arpgInst.tongTianTeQuanUIPos || wouldCoverHero(grp_bag2);
+    const hasNoRoom = offered.card || gd.arpgInst.tongTianTeQuanUIPos || wouldCoverHero(grp_bag2);
     grp_bag2.allowed = !offered.talk && !offered.covered && !(offered.item && hasNoRoom);
     offered.bag = offered.item && grp_bag2.visible;
     ncm.placeLines();

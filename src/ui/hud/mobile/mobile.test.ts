@@ -308,6 +308,19 @@ test('controls step back for the hero who stands behind them at the edge of a ma
   game.end();
 });
 
+test('what tells of a full bag waits where an offered item and a card have left it no room', async () => {
+  const { bar } = await play();
+  Object.assign(gd.bag, { maxItemGridCount: 45, emptyItemGridCount: 0 });
+  bar.grp_bag2.refr();
+  const seen = [[], ['item'], ['item', 'card'], ['card']].map((there) => {
+    for (const one of ['item', 'card'] as const) offered[one] = there.includes(one);
+    bar.onResize(1212, 560);
+    return bar.grp_bag2.visible;
+  });
+  expect(seen).toEqual([true, true, false, true]);
+  offered.card = false;
+});
+
 test('a skill that a battle has lent goes with its map', async () => {
   const { game } = await play();
   gd.honourbattle.sendNotif(302);

@@ -142,16 +142,30 @@ test('on phones the list of attributes moves offers to the place of cards, which
   ]);
 });
 
-test('on small phones a card takes the place of the list of attributes, which comes back after it', () => {
+test('on small phones the list of attributes and a card have one place: the last to come has it', () => {
   const [CARD, ATTRIBUTES] = [2002, 211];
   Capability.mobileUI = true;
   game.resize(996, 560);
   const list = game.open<AttrInfoUI>(ATTRIBUTES);
-  game.tap(list.icon_switch);
+  const unfold = (): void => {
+    game.stage.step(1000);
+    const { x, y } = list.icon_switch.getBounds();
+    game.stage.tap({ x: x + 4, y: y + 4 });
+    placeOffers();
+  };
+  unfold();
   const card = game.open<UIBase>(CARD, new UIData(cm.item[PILL]));
-  expect([card.getBounds().right < 996 / 2 - 60, list.visible]).toEqual([true, false]);
+  const seen = () => [card.inView && card.visible, list.visible && list.attr_gro.visible];
+  expect([card.getBounds().right < 996 / 2 - 60, seen()]).toEqual([true, [true, false]]);
   game.uim.hide(CARD);
-  expect(list.visible).toBe(true);
+  expect(seen()).toEqual([false, true]);
+  unfold();
+  const other = game.open<UIBase>(CARD, new UIData(cm.item[PILL]));
+  expect([other.visible, list.visible]).toEqual([true, true]);
+  unfold();
+  expect([other.visible, list.attr_gro.visible]).toEqual([false, true]);
+  unfold();
+  expect(other.visible).toBe(true);
 });
 
 test('on small phones the card of an event shows at a tap on its button, whatever else waits at its place', () => {

@@ -20,6 +20,10 @@ const ATTRIBUTES = 211;
 /** The card that the player has asked for. */
 let wanted: UIBase | undefined;
 
+/** On small phones the list of attributes has the place of cards: the player has unfolded it since the last one came. */
+let readsAttributes = false;
+let isUnfolded = false;
+
 let talks = false;
 let turned = (): void => {};
 
@@ -38,14 +42,16 @@ const meetsOffers = (card: View): boolean => gd.arpgInst.tongTianTeQuanUIPos || 
 export function placeCards(): void {
   cards = cards.filter(({ inView }) => inView);
   const areBelow = Capability.mobileUI && cards.some(wouldCoverHero);
-  const wait = talks || (Capability.mobileUI && offered.item && cards.some(meetsOffers));
+  const { tongTianTeQuanUIPos: unfolded } = gd.arpgInst;
+  if (unfolded !== isUnfolded) readsAttributes = isUnfolded = unfolded;
+  const isRead = areBelow && readsAttributes;
+  const wait = talks || isRead || (Capability.mobileUI && offered.item && cards.some(meetsOffers));
   offered.card = cards.length > 0 && !areBelow;
   offered.covered = areBelow && !wait;
   for (const [i, card] of cards.entries())
     card.visible = !wait && !isUnderWindow(card) && !cards.slice(i + 1).some((newer) => meet(card, newer));
-  // The list of attributes has the same place there: beside it a card would reach the hero.
   const attributes = uim.getUI(ATTRIBUTES);
-  if (attributes) attributes.visible = !offered.covered;
+  if (attributes) attributes.visible = !(offered.covered && unfolded);
   turned();
 }
 
@@ -63,6 +69,7 @@ export const wouldCoverHero = (card: View): boolean =>
 /** Whatever else waits at its place, this card comes first there: undefined when none does any more. */
 export function want(card: UIBase | undefined): void {
   wanted = card;
+  readsAttributes &&= !card;
   if (card && cards.includes(card)) cards = [...cards.filter((other) => other !== card), card];
 }
 
@@ -81,6 +88,7 @@ export function besideTasks(card: View): PointData {
 export function sharePlace(card: UIBase): void {
   if (!cards.includes(card)) {
     cards.push(card);
+    readsAttributes = false;
     followWindows(card, placeCards);
     showHeroBehind([card], card);
     card.once('closed', placeCards);
