@@ -118,6 +118,11 @@ export class EntityInfo {
     this.sort();
   }
 
+  /** Half the width of bar and lines. */
+  get aside(): number {
+    return Math.max(BAR_WIDTH, ...this.lines.map(({ width }) => width)) / 2;
+  }
+
   get lineCount(): number {
     return this.lines.length;
   }

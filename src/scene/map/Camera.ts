@@ -8,14 +8,14 @@ const SOFTNESS = 90;
 const JUMP = 600;
 const SHAKE_TIME = 260;
 const SHAKE_WIDTH = 7;
-/** What the main screen covers at the edges: who stands at the end of a map is seen beside it. */
-const COVERED = { left: 250, right: 320, top: 170, bottom: 150 } as const;
+/** What the main screen covers at the edges: who stands at the end of a map is seen beside it, at the top with his names. */
+const COVERED = { left: 420, right: 400, top: 310, bottom: 150 } as const;
 
 /**
  * On screens lower than this the buttons at the top come down to the middle: there the hero stands so much below it, with
  * his title, and a little lower when his names would reach the `news` below the buttons all the same, as those of riders do.
  */
-const LOW = { height: 600, below: 26, news: 168, most: 40, top: 310 } as const;
+const LOW = { height: 600, below: 26, news: 168, most: 40 } as const;
 
 /** Follows a point of the map with the view, as far as something shows there. */
 export class Camera {
@@ -93,11 +93,9 @@ export class Camera {
     view.width = this.stageWidth / zoom;
     view.height = this.stageHeight / zoom;
     const share = this.beyond / zoom;
-    const isLow = this.stageHeight < LOW.height;
-    const { left, right, bottom } = COVERED;
-    const { top } = isLow ? LOW : COVERED;
+    const { left, right, top, bottom } = COVERED;
     view.x = within(this.x - view.width / 2, -left * share, this.mapWidth - view.width + right * share);
-    const middle = view.height / 2 + (isLow ? LOW.below / zoom : 0);
+    const middle = view.height / 2 + (this.stageHeight < LOW.height ? LOW.below / zoom : 0);
     view.y = within(this.y - middle, -top * share, this.mapHeight - view.height + bottom * share);
     world.scale.set(zoom);
     // Whole pixels keep the ground from shimmering.

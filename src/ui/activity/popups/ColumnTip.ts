@@ -3,11 +3,11 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
-import { besideTasks, sharePlace } from '#ui/hud/units/onePlace';
+import { placesOfPhone, sharePlace } from '#ui/hud/units/onePlace';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 
-/** What stands at the right edge of the stage. */
-const COLUMN = 220;
+/** What stands at the right edge of the stage, and beside the tasks. */
+const [COLUMN, BESIDE_TASKS] = [220, 420];
 
 /** A prompt beside the column at the right: what it is about, the way there, and a box to hear no more of it. */
 export abstract class ColumnTip extends skinned(PopUpBase, 'ColumnTipSkin') {
@@ -31,9 +31,9 @@ export abstract class ColumnTip extends skinned(PopUpBase, 'ColumnTipSkin') {
   protected abstract go(): void;
 
   override onResize(width: number, height: number): void {
-    this.place = () =>
-      Capability.mobileUI ? besideTasks(this) : { x: width - COLUMN - this.width, y: this.fromTop };
     super.onResize(width, height);
-    sharePlace(this);
+    const y = this.fromTop;
+    const beside = [width - COLUMN - this.width, BESIDE_TASKS].map((x) => ({ x, y }));
+    sharePlace(this, Capability.mobileUI ? placesOfPhone(this) : beside);
   }
 }

@@ -68,7 +68,6 @@ export class ChatMaxCtrl extends skinned(ChatBox, 'ChatMaxCtrlSkin') {
     this.width = isNarrow ? WIDTH : room;
     this.height = gd.chat.chatHeighterBool ? Math.min(HEIGHT.tall, height - bottom - top) : HEIGHT.low;
     this.position.set(left, height - this.height - bottom);
-    this.img_bg.alpha = gd.chat.chatHeighterBool ? 0.9 : 0.55;
     ncm.placeLines();
   }
 }

@@ -57,7 +57,7 @@ export class ActivityAdvanceCtrl extends NoticeCard {
 
   /** It may have stood there all along: a movement shows where. */
   private stepForward(): void {
-    this.onResize(uim.stageWidth);
+    this.onResize(uim.stageWidth, uim.stageHeight);
     const { x } = this;
     Tween.get<ActivityAdvanceCtrl>(this, { owner: this, replace: true })
       .set({ x: x - STEP })

@@ -1,16 +1,18 @@
+import type { PointData } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import { skinned } from '#platform/ui/skin/skinned';
+import { uim } from '#registry';
 import { shieldPresses } from '#ui/framework/lateTaps';
 import { UIBase } from '#ui/framework/UIBase';
-import { besideTasks, sharePlace } from '../units/onePlace';
+import { placesOfPhone, sharePlace } from '../units/onePlace';
 
 /** Below the activity column and the news that run there. */
 const TOP = 180;
-/** Half of what the hero's name takes in the middle. */
-const NAME = 56;
+/** Half of what the hero's names take in the middle. */
+const NAMES = 72;
 const GAP = 4;
-/** Talks, and what stands beside the tasks, end there. */
-const BESIDE_TASKS = 420;
+/** Talks, and what stands beside the tasks, end there; so far from the right edge the keys begin. */
+const [BESIDE_TASKS, KEYS] = [420, 142];
 
 /** A small card that tells of something near the hero's time or place, with the way there. */
 export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
@@ -32,17 +34,23 @@ export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
     return 0;
   }
 
-  /** The others are left of the first, if they have room there, or below it. */
-  private stand(x: number): void {
-    const left = x - this.width - GAP;
-    const isBeside = this.row > 0 && left >= BESIDE_TASKS;
+  /** The others are farther from the hero than the first, if they have room there, or below it. */
+  private inRow(x: number, away: number): PointData {
+    const farther = x + Math.sign(away) * (this.width + GAP);
+    const hasRoom = farther >= BESIDE_TASKS && farther + this.width <= uim.stageWidth - KEYS;
+    const isBeside = this.row > 0 && hasRoom;
     const below = this.row - Number(isBeside);
-    this.position.set(isBeside ? left : x, TOP + below * (this.height + GAP));
+    return { x: isBeside ? farther : x, y: TOP + below * (this.height + GAP) };
   }
 
-  override onResize(width: number): void {
-    if (Capability.mobileUI) this.position.copyFrom(besideTasks(this));
-    else this.stand(Math.max(BESIDE_TASKS, Math.floor(width / 2) - NAME - this.width));
-    sharePlace(this);
+  /** Left of the middle, where the hero mostly is, or right of it. */
+  private places(): readonly PointData[] {
+    const middle = Math.floor(uim.stageWidth / 2);
+    const left = Math.max(BESIDE_TASKS, middle - NAMES - this.width);
+    return [this.inRow(left, -1), this.inRow(middle + NAMES, 1)];
+  }
+
+  override onResize(_width: number, _height: number): void {
+    sharePlace(this, Capability.mobileUI ? placesOfPhone(this) : this.places());
   }
 }

@@ -8,7 +8,7 @@ import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
 import { DAY_MS, serverNow } from '#logic/time/server';
 import { pictures } from '#platform/ui/Picture';
 import { Rect } from '#platform/ui/Rect';
-import { cm, gd, install, uim } from '#registry';
+import { cm, emIns, gd, install, uim } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import { UIBase } from '#ui/framework/UIBase';
 import { targetBar } from '../screen/TargetBar';
@@ -403,6 +403,27 @@ test('a tap on the button of an event whose card stands there already moves the 
   const moving = place();
   game.stage.step(1000);
   expect([moving === stood, place()]).toEqual([false, stood]);
+  game.end();
+});
+
+test('the card of an event leaves the hero and his names free, also where the camera stops at the edge of a map', async () => {
+  const game = await startGame({ tables: { dailyActivityShow: { 9: {} } } });
+  gd.serv.curZeroTime = serverNow();
+  const view = uim.layers.mainLayer.addChild(new Rect());
+  const names = { reach: 170, aside: 48 };
+  Object.assign(emIns, { firstPlayer: { view, _entityInfo: names } });
+  const go = vi.spyOn(uim, 'hide');
+  uim.show(221, { data: { id: 9, startTime: 0, overTime: 60 }, args: [] });
+  const card = uim.getUI(221)!;
+  const free = [640, 430, 780, 860, 450, 640].map((x) => {
+    view.position.set(x, 390);
+    const before = card.x;
+    game.stage.step(300);
+    // Whoever walks on presses the ground where the card has just come to.
+    if (card.x !== before) game.stage.tap({ x: card.x + 120, y: card.y + 70 });
+    return card.x + card.width <= x - names.aside || card.x >= x + names.aside;
+  });
+  expect([free, go.mock.calls]).toEqual([Array(6).fill(true), []]);
   game.end();
 });
 

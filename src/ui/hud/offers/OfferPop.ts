@@ -25,6 +25,8 @@ const ONE_TOO_MANY = 1000;
 const TIME_TO_READ = 10_000;
 /** A talk lies over the place that offers have on phones: they stand beside it meanwhile, below the feet of the two who talk. */
 const BESIDE_TALK = { left: 434, bottom: 122 } as const;
+/** From the right edge of phones: there the buttons for the fight begin, which small ones have at that place. */
+const FIGHT = 470;
 /** The keys at the edge of the desktop: one column, or both. */
 const DESKTOP_KEYS = { one: 84, both: 142 } as const;
 
@@ -146,10 +148,15 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
   protected abstract accept(): void;
 }
 
+const hasRoomBesideTalk = (offer: OfferPop): boolean =>
+  !offered.systems &&
+  leftEdge(offer) + BESIDE_TALK.left + offer.width <= uim.stageWidth - insetsOf(offer).right - FIGHT;
+
 /** Shows the first in the line, if its place is free. */
 export function showOffers(): void {
-  const isTaken = (offered.talk && offered.systems) || isWanted();
-  const first = isTaken ? undefined : line[0];
+  const [next] = line;
+  const waits = (Capability.mobileUI && offered.talk && next && !hasRoomBesideTalk(next)) || isWanted();
+  const first = waits ? undefined : next;
   const isSeen = !!first && !isUnderWindow(first);
   for (const offer of line) offer.visible = isSeen && offer === first;
   if (isSeen) first.takeTurn();

@@ -370,6 +370,14 @@ test('on phones offers stand beside a talk, and cover neither of the two who tal
   expect(offer!.visible).toBe(true);
   offered.systems = false;
 
+  // Small phones have their buttons for the fight at that place.
+  const { stageWidth, stageHeight } = uim;
+  game.resize(996, 560);
+  besideTalk(true);
+  expect(offer!.visible, 'over the buttons for the fight').toBe(false);
+  game.resize(stageWidth, stageHeight);
+  besideTalk(false);
+
   // The talk ends while the next one still slides in.
   const { x } = offer!;
   offer!.preDis();

@@ -1,8 +1,13 @@
 import type { PointData } from 'pixi.js';
 import { Capability } from '#logic/Capability';
+import { clock } from '#platform/services/Clock';
+import { Tween } from '#platform/services/Tween';
 import type { View } from '#platform/ui/View';
 import { gd, uim } from '#registry';
+import { wouldCover } from '#ui/framework/heroPlace';
+import { keepLateTaps } from '#ui/framework/lateTaps';
 import { FIGHTS_ALONE, offered } from '#ui/framework/notices/offered';
+import { insetsOf } from '#ui/framework/stage';
 import type { UIBase } from '#ui/framework/UIBase';
 import { underTasks } from './belowTasks';
 import { leftEdge } from './leftEdge';
@@ -12,8 +17,14 @@ import { followWindows, isUnderWindow } from './underWindows';
 /** Half of what the hero takes in the middle of the screen. */
 const HERO = 60;
 
+/** From the right edge of phones: the buttons for the fight, and the way up to a card above what tells of it. */
+const BEYOND_HERO = { right: 388, y: 232 } as const;
+const LOOK_EVERY = 200;
+
 /** The cards at the side of the screen, the newest last. */
 let cards: UIBase[] = [];
+/** Where each of them may stand, the best place first, and where it does. */
+const places = new WeakMap<UIBase, { all: readonly PointData[]; taken: PointData | undefined }>();
 
 const ATTRIBUTES = 211;
 
@@ -84,12 +95,41 @@ export function besideTasks(card: View): PointData {
   return { x: Math.min(x, Math.floor(uim.stageWidth / 2) - FIGHTS_ALONE.left - card.width), y };
 }
 
-/** Cards that come to the same place wait for each other, the newest shows. Called whenever one has found its place. */
-export function sharePlace(card: UIBase): void {
+/** Where cards may stand on phones: there, or on the other side of a hero who is at the edge of a map. */
+export function placesOfPhone(card: View): readonly PointData[] {
+  const x = uim.stageWidth - insetsOf(card).right - BEYOND_HERO.right - card.width;
+  return wouldCoverHero(card) ? [besideTasks(card)] : [besideTasks(card), { x, y: BEYOND_HERO.y }];
+}
+
+/** Takes the first place that the hero leaves free, and another one when he comes there. */
+function leaveHero(card: UIBase): void {
+  const { all = [], taken } = places.get(card) ?? {};
+  if (taken && !wouldCover(taken, card)) return;
+  const free = all.find((place) => !wouldCover(place, card)) ?? (taken ? undefined : all[0]);
+  if (!free) return;
+  places.set(card, { all, taken: free });
+  if (!taken) {
+    card.position.copyFrom(free);
+    return;
+  }
+  Tween.removeTweens(card);
+  // Neither does who was about to press it send the hero away, nor does it take the press that was meant for the ground.
+  if (card.visible) keepLateTaps(card);
+  card.position.copyFrom(free);
+  if (card.visible) keepLateTaps(card);
+  placeCards();
+}
+
+/** Cards that come to the same place wait for each other, the newest shows. Called whenever their places have changed. */
+export function sharePlace(card: UIBase, all: readonly PointData[]): void {
+  places.set(card, { all, taken: undefined });
+  leaveHero(card);
   if (!cards.includes(card)) {
     cards.push(card);
     readsAttributes = false;
     followWindows(card, placeCards);
+    clock.every(LOOK_EVERY, () => leaveHero(card), card);
+    // Small phones have no other place for it.
     showHeroBehind([card], card);
     card.once('closed', placeCards);
   }
