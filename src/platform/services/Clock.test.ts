@@ -63,3 +63,17 @@ it('goes on in short steps while pictures are late', () => {
   expect([clock.pictures, clock.now]).toEqual([5, 10_000]);
   expect(Math.max(...steps)).toBeLessThanOrEqual(100);
 });
+
+it('ends also where the browser calls a cancelled frame once more', () => {
+  let called = (): void => {};
+  const request = vi.fn((frame: () => void) => {
+    called = frame;
+    return 1;
+  });
+  vi.stubGlobal('requestAnimationFrame', request);
+  vi.stubGlobal('cancelAnimationFrame', () => {});
+  runClock(new Clock(), () => {})();
+  called();
+  vi.unstubAllGlobals();
+  expect(request).toHaveBeenCalledOnce();
+});

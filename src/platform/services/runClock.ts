@@ -11,6 +11,7 @@ const PATIENCE = 100;
 export function runClock(clock: Clock, draw: () => void): () => void {
   let last = performance.now();
   let request = 0;
+  let isOver = false;
   const pass = (): void => {
     const now = performance.now();
     const elapsed = now - last;
@@ -18,6 +19,8 @@ export function runClock(clock: Clock, draw: () => void): () => void {
     clock.frame(elapsed);
   };
   const frame = (): void => {
+    // A browser under load may still call a frame that was cancelled.
+    if (isOver) return;
     request = requestAnimationFrame(frame);
     clock.pictures += 1;
     pass();
@@ -28,6 +31,7 @@ export function runClock(clock: Clock, draw: () => void): () => void {
   }, PATIENCE / 2);
   request = requestAnimationFrame(frame);
   return () => {
+    isOver = true;
     cancelAnimationFrame(request);
     clearInterval(beat);
   };
