@@ -66,7 +66,6 @@ import { TaskData } from './tasks/TaskData';
 import { TimeGiftData } from './events/TimeGiftData';
 import { TongTianRoadData } from './towers/TongTianRoadData';
 import { TradeData } from './trade/TradeData';
-import { TuLuData } from './honours/TuLuData';
 import { UnionData } from './guild/UnionData';
 import { GuildsData } from './guild/GuildsData';
 import { SiegeData } from './guild/SiegeData';
@@ -155,7 +154,6 @@ export const dataTable = {
   tongtianroad: TongTianRoadData,
   trade: TradeData,
   trials: TrialsData,
-  tulu: TuLuData,
   union: UnionData,
   using: UsingData,
   wearOffers: WearOffersData,

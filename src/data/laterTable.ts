@@ -92,6 +92,7 @@ import { HuntWordsData } from './tasks/HuntWordsData';
 import { RunesData } from './hunts/RunesData';
 import { YaoqianshuData } from './events/YaoqianshuData';
 import { ZanZhuData } from './events/ZanZhuData';
+import { TuLuData } from './honours/TuLuData';
 import { ZhenFaData } from './formations/ZhenFaData';
 import { ZhenFaData2 } from './formations/ZhenFaData2';
 import { ZhenFaMiJingData } from './towers/ZhenFaMiJingData';
@@ -186,6 +187,7 @@ export const laterTable = {
   tianmo: TianMoData,
   touziData: TouziData,
   training: TrainingData,
+  tulu: TuLuData,
   upgrades: UpgradesData,
   viewed: ViewedData,
   weiwang: WeiWangData,

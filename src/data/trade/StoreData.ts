@@ -148,23 +148,6 @@ export class StoreData extends DataBase {
     return this.storeListDic[storeClassId]?.slice();
   }
 
-  /** The goods that a shop shows now, in its order. */
-  onSale(storeClassId: number): StoreRow[] {
-    const rows = this.getStroeListById(storeClassId) ?? [];
-    return rows.filter((row) => this.isShown(row)).sort((a, b) => a.index - b.index);
-  }
-
-  /** The handbook's shop shows what still has to be earned, hides what is used up, and a group's goods follow its own. */
-  private isShown(row: StoreRow): boolean {
-    const isOpen = checkCondition(row.showCondition);
-    if (row.sellId !== StoreData.Store_handbook) return isOpen;
-    if (gd.tulu.isComplete(itemCount(row.itemId)?.itemId ?? 0)) return false;
-    const left = this.getLimitCount(row);
-    const group = cm.store[row.storeGroup];
-    const isDue = group ? left > 0 && this.getLimitCount(group) <= 0 : left > 0 || left === -1;
-    return isDue && (isOpen || !!row.buyCondition);
-  }
-
   /** Seconds until the goods change; nothing when the server gave no time. */
   getFreshTimeById(storeClassId: number): number | undefined {
     const end = this.storeTimeDic[storeClassId];

@@ -1,3 +1,4 @@
+import { onSale } from './onSale';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { StoreModel } from '#net/models/StoreModel';
 import { Long } from '#platform/Long';
@@ -120,7 +121,7 @@ it('lists what the handbook has still to unlock, and hides what is used up', () 
   const shown = (lifeBuyNum: number) => {
     const storeInfo = [1, 2, 3, 4].map((id) => bought(id, { lifeBuyNum: id === 1 ? lifeBuyNum : 0 }));
     gd.store.updateStore({ state: 0, nextFreshTime: 0, storeClassId: 80, storeInfo });
-    return gd.store.onSale(80).map(({ id }) => id);
+    return onSale(80).map(({ id }) => id);
   };
   // The second one belongs to the group of the first.
   expect([shown(0), shown(1), shown(2)]).toEqual([

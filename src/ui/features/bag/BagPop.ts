@@ -115,7 +115,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   private opens(tab: number): boolean {
     if (tab === STORAGE_TAB) return openStorage();
     if (tab === 0 || gd.privilege.bag) return true;
-    ncm.err(`特权未开启：激活${cm.mengzhuling[WHOLE_BAG]?.name ?? ''}，四页全开`);
+    ncm.err(`特权未开启：在会员页激活${cm.mengzhuling[WHOLE_BAG]?.name ?? ''}，四页全开`);
     return false;
   }
 

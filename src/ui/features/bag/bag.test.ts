@@ -114,7 +114,7 @@ it('keeps its other pages and the warehouse for the privileged', () => {
   const tab = (value: number) => game.tap(bag.radioList!.tabOf(value)!);
   tab(2);
   expect([game.data.notices, bag.occupation.selectedValue]).toEqual([
-    ['特权未开启：激活侠客特权，四页全开'],
+    ['特权未开启：在会员页激活侠客特权，四页全开'],
     0,
   ]);
   tab(4);

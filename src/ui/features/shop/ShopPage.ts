@@ -1,3 +1,4 @@
+import { onSale } from '#data/trade/onSale';
 import { StoreData } from '#data/trade/StoreData';
 import { quickGetItem } from '#logic/items/quickGet';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -58,7 +59,7 @@ export class ShopPage extends skinned(UIBase<number>, 'ShopPageSkin') {
 
   protected override draw(): void {
     const { shop = 0 } = this;
-    const coins = gd.store.onSale(shop).map(({ moneyType }) => moneyType);
+    const coins = onSale(shop).map(({ moneyType }) => moneyType);
     this.held.show(...new Set(coins));
     this.btn_get.visible = shop in SOURCES;
     this.txt_note.text = NOTES[shop] ?? '';

@@ -1,7 +1,6 @@
 import type { Container } from 'pixi.js';
 import { MapModel } from '#net/models/MapModel';
 import { SlaveModel } from '#net/models/SlaveModel';
-import type { TextInput } from '#platform/controls/TextInput';
 import { BY_KEY } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
@@ -54,27 +53,24 @@ const letters: Readonly<Record<string, () => void>> = {
   },
 };
 
-/** What shows in the open windows and is of a kind. */
-function inWindows<T extends Container>(
-  isIt: (view: Container) => view is T,
-  { children }: Container = uim.layers.popLayer,
-): T | undefined {
+/** The first field for numbers that the open windows show. */
+function numberField({ children }: Container = uim.layers.popLayer): Container | undefined {
   for (const view of children) {
-    const found = view.visible ? (isIt(view) ? view : inWindows(isIt, view)) : undefined;
+    const isOne = 'restrict' in view && view.restrict === '0-9';
+    const found = view.visible ? (isOne ? view : numberField(view)) : undefined;
     if (found) return found;
   }
   return undefined;
 }
 
-const isPicker = (view: Container): view is CountPicker => 'typeDigit' in view;
-const isNumberField = (view: Container): view is TextInput => 'restrict' in view && view.restrict === '0-9';
-
 /** Where a window asks how many, digits are the answer, and the key that ends a number doesn't lead to the chat. */
 function isAnswer(key: string): boolean {
-  if (key === 'ENTER') return !!inWindows(isNumberField);
-  const picker = /^\d$/.test(key) && inWindows(isPicker);
-  if (picker) picker.typeDigit(key);
-  return !!picker;
+  const field = /^(\d|ENTER)$/.test(key) ? numberField() : undefined;
+  if (!field || key === 'ENTER') return !!field;
+  const { parent } = field;
+  if (!parent || !('typeDigit' in parent)) return false;
+  (parent as CountPicker).typeDigit(key);
+  return true;
 }
 
 /** Runs what a key stands for; says whether it stands for anything. */

@@ -1,3 +1,4 @@
+import { onSale } from '#data/trade/onSale';
 import type { RowOf } from '#config/tables';
 import { StoreData } from '#data/trade/StoreData';
 import { getConditionShow } from '#logic/conditions/show';
@@ -45,5 +46,5 @@ export function goodsOffer(
 export const goods = (shop: number): OfferSource => ({
   from: [gd.store],
   ask: () => StoreModel.ins().send2(shop),
-  offers: () => gd.store.onSale(shop).map((row) => goodsOffer(row)),
+  offers: () => onSale(shop).map((row) => goodsOffer(row)),
 });

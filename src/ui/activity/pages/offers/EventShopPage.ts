@@ -1,3 +1,4 @@
+import { onSale } from '#data/trade/onSale';
 import { ItemColumn } from '#config/rows/item';
 import { FOREVER } from '#data/trade/StoreData';
 import { quickGetItem } from '#logic/items/quickGet';
@@ -54,7 +55,7 @@ export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
       from: [gd.store],
       ask: () => StoreModel.ins().send2(shop),
       offers() {
-        const goods = gd.store.onSale(shop).map((row) => {
+        const goods = onSale(shop).map((row) => {
           const kind = row.singleLimit.split('#')[0];
           const offer = goodsOffer(row, false, true);
           const period = WORDS[offer.period ?? ''] ?? offer.period;

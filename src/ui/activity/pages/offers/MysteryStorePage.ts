@@ -1,3 +1,4 @@
+import { onSale } from '#data/trade/onSale';
 import { StoreData } from '#data/trade/StoreData';
 import { CallBack3 } from '#logic/CallBack';
 import { toNumber } from '#logic/text/joined';
@@ -44,7 +45,7 @@ export class MysteryStorePage extends skinned(ActivityPage, 'MysteryStorePageSki
   private source(): OfferSource {
     const { shop } = this;
     const offers = () =>
-      gd.store.onSale(shop).map((row) => {
+      onSale(shop).map((row) => {
         const before = toNumber(row.originalPrice);
         const tenths = Math.ceil((toNumber(row.price) / before) * 10);
         return { ...goodsOffer(row, true), discount: before ? `${tenths}折` : undefined };
@@ -69,7 +70,7 @@ export class MysteryStorePage extends skinned(ActivityPage, 'MysteryStorePageSki
 
   protected override draw(): void {
     const { isFree } = this;
-    this.held.show(...new Set(gd.store.onSale(this.shop).map(({ moneyType }) => moneyType)));
+    this.held.show(...new Set(onSale(this.shop).map(({ moneyType }) => moneyType)));
     this.btn_roll.label = isFree ? '免费刷新' : '立即刷新';
     this.updateHint(this.btn_roll, isFree);
     this.updateUIEff(this.btn_roll, isFree ? 'btn_eff_red' : null);
