@@ -7,6 +7,7 @@ import { on } from '../../server/messages';
 import { isRunning } from '../../world/calendar';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import type { Place } from '../../world/Place';
 import { closes } from '../../world/travel';
 import { Offers } from '../activities/shapes';
 import { paysPlaces } from '../podium';
@@ -17,6 +18,10 @@ import { visit } from './visits';
 const Setting = { FLOORS: 43053, ENTRIES: 43055 } as const;
 const EVENT = 17;
 const RISE = 3000;
+/** Milliseconds that the goddess stays, and the share of his health that a hero has back at each breath. */
+const STAY = 60_000;
+const BREATH = 2000;
+const BALM = 0.05;
 /** Groups of rows. */
 const Rows = { FLOORS: 1, KILLS: 2, PLACES: 4 } as const;
 
@@ -113,9 +118,26 @@ when('returned', ({ place, isBoss }) => {
   if (isBoss && isFloor(place.id)) for (const hero of place.heroes()) tellBosses(hero);
 });
 
+/** Until when the goddess is on a floor. */
+const goddess = new WeakMap<Place, number>();
+
+/** Whoever fights where she is recovers quickly. */
+function soothe(place: Place): void {
+  const { clock } = place.world;
+  if (clock.now >= (goddess.get(place) ?? 0)) return void goddess.delete(place);
+  for (const hero of place.heroes()) {
+    if (hero.isDead || hero.heal(hero.maxHp * BALM) <= 0) continue;
+    hero.tellHealth();
+  }
+  clock.after(BREATH, () => soothe(place));
+}
+
 /** With a boss of the top floor the goddess shows herself for a minute. */
 when('killed', ({ place, world }, monster) => {
   if (!monster.isBoss || !place || !isFloor(place.id)) return;
+  const isThere = goddess.has(place);
+  goddess.set(place, world.clock.now + STAY);
+  if (!isThere) soothe(place);
   const second = world.seconds();
   for (const hero of place.heroes()) {
     hero.send(JiutianModel, 7, second);

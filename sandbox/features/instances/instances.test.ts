@@ -428,6 +428,24 @@ test('who comes back to the nine heavens with his points rises to where they car
   expect(hero().place?.id).toBe(FIRST);
 });
 
+test('while the goddess is in the nine heavens whoever fights there recovers quickly', async () => {
+  obey(sandbox.world, { do: 'go', map: 171008, x: 21, y: 20 });
+  await player.arrive();
+  const { monster } = hero().place!.lairs.find(({ isBoss }) => isBoss)!;
+  const healed = async (): Promise<number> => {
+    hero().hp = 1;
+    hero().fought();
+    await player.pass(4500);
+    return hero().hp / hero().maxHp;
+  };
+  hero().lose = () => {};
+  expect(await healed()).toBeLessThan(0.05);
+  happened('killed', hero(), monster!);
+  expect(await healed()).toBeGreaterThan(0.09);
+  await player.pass(60_000);
+  expect(await healed()).toBeLessThan(0.05);
+});
+
 test('whoever stands in a ring of the party spots learns there, and is named', async () => {
   player.send(DuplicateModel, 2, { duplicateId: 8001 });
   await player.arrive();

@@ -22,6 +22,8 @@ const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', ...ARMS, ...
 const [FULL, RECYCLE] = ['背包快满了，回收一些装备吧', '自动回收'];
 /** The task itself leads on. */
 const TRACKER = '[主线]';
+/** Who is too weak for it reads there where he grows, and hunts until he is strong enough. */
+const GROW = '刷怪升级';
 
 /** Ticks all kinds of gear and recycles them. */
 async function recycle(game: PlayedGame, { list, btn_oneKey }: RecyclingPop): Promise<void> {
@@ -55,7 +57,10 @@ export async function playUntil(game: PlayedGame, isEnough: () => boolean): Prom
     const leave = isDone ? game.reading('离开') : undefined;
     const makeRoom = game.reading(FULL) && game.reading(RECYCLE);
     const offer =
-      buy ?? leave ?? makeRoom ?? game.firstReading(turn % 10 === 0 ? [...OFFERS, TRACKER] : OFFERS);
+      buy ??
+      leave ??
+      makeRoom ??
+      game.firstReading(turn % 10 === 0 && !gd.questing.waitsForLevel ? [...OFFERS, GROW, TRACKER] : OFFERS);
     const recycling = uim.getUI(RECYCLING) as RecyclingPop | null;
     if (recycling) await recycle(game, recycling);
     else if (guide) game.stage.tap((guide as GuideView).middle);

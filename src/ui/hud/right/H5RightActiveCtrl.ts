@@ -3,6 +3,7 @@ import { closeWorkplace } from '#data/tasks/taskTravel';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
 import { JOINED_CASTLE } from '#logic/maps/joinedCastle';
+import { iskuafumap } from '#logic/maps/sharedMaps';
 import { fields } from '#logic/text/joined';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { Tween } from '#platform/services/Tween';
@@ -185,6 +186,8 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
 
 /** Servers play together from some day on: that is told once, and where no fight waits behind the window. */
 function tellOfCrossServer(): void {
+  // Whoever was there knows of it.
+  gd.kuafu.isTipSeen ||= iskuafumap(gd.map.curMapId);
   if (uim.getUI(CROSS_SERVER_NOTICE) || !gd.kuafu.kuafuTips || !gd.map.config.safe) return;
   gd.kuafu.kuafuTips = false;
   const [, condition] = fields(cm.global[Global.CROSS_SERVER_DAYS]?.value, '|');

@@ -363,6 +363,21 @@ test('that servers play together is told in a safe place, not over a fight', asy
   game.end();
 });
 
+test('who comes home from where servers play together is not told that they do', async () => {
+  const map = { ...tables.map, 1: { id: 1, cls: 53 }, 2: { id: 2, safe: 1 } };
+  const game = await startGame({ tables: { ...tables, map } });
+  enter(1);
+  game.open(COLUMN);
+  Object.assign(gd.kuafu, { kuafuTips: true, iskuafu: true });
+  const show = vi.spyOn(game.uim, 'show');
+  for (const mapId of [1, 2]) {
+    enter(mapId);
+    gd.map.sendNotif(MAP_CHANGED);
+  }
+  expect(show).not.toHaveBeenCalledWith(344);
+  game.end();
+});
+
 test('a red packet counts down and waits for a tap, or is taken by itself', async () => {
   const activitys = { 492001: { id: 492001 } };
   const game = await startGame({ tables: { ...tables, activitys, global: { 46242: { value: '60#30' } } } });
