@@ -21,12 +21,14 @@ const SUMMONED = 10;
 const PICKUP_CARD = 77;
 const ARENA = 3;
 const CASTLE = 4;
+const FLAGS = 121316;
 const tables = {
   map: {
     1: { id: 1, name: '落枫原', width: 9600, height: 6400, random: 1, homeXY: '1001_5_5', cls: 1 },
     2: { id: 2, width: 9600, height: 6400, cls: 1, mapquit: 1 },
     [CASTLE]: { id: CASTLE, width: 9600, height: 6400 },
     [ARENA]: { id: ARENA, width: 9600, height: 6400, mapquit: 1 },
+    [FLAGS]: { id: FLAGS, width: 9600, height: 6400 },
   },
   mongen: {
     1: [
@@ -412,6 +414,28 @@ test.each([
   gd.arpgInst.setAutoFight(1);
   for (let i = 0; i < 100 && world.requests(FightModel, 1).length === 0; i++) world.step(50);
   expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(11) }]);
+});
+
+test("whoever takes a flag stays with it until it is his guild's, and strikes back", () => {
+  const flag = (text: string) => ({ curNpcId: 7, allNpcInfo: [text] });
+  Object.assign(cm, { kuafuduoqiNpc: { 7: { id: 7, pointx: 50, pointy: 50, big: 3 } } });
+  Object.assign(gd, { crossunionoccupy: flag('7#甲#1#9') });
+  gd.player.unionid = id(8);
+  world.enter(FLAGS, 50, 50, { unionId: id(8) });
+  gd.arpgInst.fightModel = FightMode.GUILD;
+  gd.arpgInst.isDuoqi = true;
+  world.receive(MapModel, 3, monster(20, BOAR, 54, 50));
+  gd.arpgInst.setAutoFight(1);
+  pass(3000);
+  expect(world.requests(FightModel, 1)).toEqual([]);
+  world.receive(MapModel, 2, player(10, 51, 50, { unionId: id(9) }));
+  gd.arpgInst.addAttacker(emIns.getEntity('10')!);
+  pass(500);
+  expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(10) }]);
+  world.receive(MapModel, 8, id(10));
+  Object.assign(gd, { crossunionoccupy: flag('7#乙#1#8') });
+  pass(3000);
+  expect(world.requests(FightModel, 1)[1]).toMatchObject({ targetId: id(20) });
 });
 
 test('the automatic fight looks for those first whom the task is after', () => {

@@ -1,6 +1,7 @@
 import { isBossRow } from '#logic/maps/bossTypes';
 import { HomeRightActiveType } from '#logic/maps/HomeRightActiveType';
 import { isInInstance } from '#logic/maps/instances';
+import { JOINED_CASTLE } from '#logic/maps/joinedCastle';
 import { cm, emIns, gd } from '#registry';
 import type { Entity } from './entity/Entity';
 import { EntityKind } from './EntityKind';
@@ -52,7 +53,7 @@ const isInOwnCastle = (): boolean =>
   isInInstance() && cm.duplicate[gd.running.cfgId]?.duplicateType === HomeRightActiveType.sbk;
 
 /** Whether the hero stands on the ground of a castle. */
-export const isInCastle = (): boolean => isInOwnCastle() || gd.map.checkInShenBingChengMap();
+export const isInCastle = (): boolean => isInOwnCastle() || JOINED_CASTLE.includes(gd.map.curMapId);
 
 /** The guild that holds the castle on whose ground the hero stands; nothing elsewhere. */
 function castleHolder(): string {

@@ -2,6 +2,7 @@ import { lastHunt } from '#data/tasks/lastHunt';
 import { LOOK_ROUND } from '#data/tasks/QuestingData';
 import { AutoFight, DIG_REACH } from '#data/world/ArpgInstanceData';
 import { isFeasted } from '#logic/maps/eventBosses';
+import { FLAG_MAP, isTakingFlag } from '#logic/maps/flagRings';
 import { isInInstance, isInstanceOver } from '#logic/maps/instances';
 import { serverNow } from '#logic/time/server';
 import { withAll } from '#net/backlog';
@@ -29,7 +30,7 @@ const GIVEN_UP_FOR = 4000;
 /** Where a field is empty he waits this long before he looks for another. */
 const PATIENCE = 1500;
 /** Whoever is so near has come for him. */
-const BESIDE = { WHILE_GATHERING: 1, WHILE_HUNTING: 2 } as const;
+const BESIDE = { WHILE_TAKING_A_FLAG: 1, WHILE_GATHERING: 1, WHILE_HUNTING: 2 } as const;
 /** Cells that he goes out of his way for what is buried or belongs to nobody, and a while before he tries again where he was disturbed. */
 const [DETOUR, DIG_PAUSE] = [8, 8000];
 /** The server's word on what he wants to gather is due within this time, and what the way there and back takes at worst. */
@@ -97,6 +98,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     // Who has come for a boss doesn't go back to whom he fought before.
     const target = this.farewell || gd.arpgInst.soughtBoss ? undefined : this.target(hero);
     if (target && !this.isGivenUp(target)) return this.attackTarget(target);
+    if (isTakingFlag() && !this.farewell) return this.holdOut(hero);
     const drop = this.nearestDrop(hero);
     if (drop) this.idleSince = 0;
     if (drop && this.fetch(hero, drop)) return;
@@ -119,6 +121,14 @@ export class ArpgFirstPlayerAI extends ArpgAI {
       this.ownChoice = next.uid;
       withAll(({ huntWords }) => huntWords.hunts(next.monsterObject?.monsterid ?? 0));
     } else if (!this.gather(hero)) this.search(hero);
+  }
+
+  /** He stays where he is, and fights only who has come to him. */
+  private holdOut(hero: Player): void {
+    const foe = this.beside(hero, [...this.foes, ...this.monsters], BESIDE.WHILE_TAKING_A_FLAG);
+    if (!foe) return;
+    this.attackTarget(foe);
+    this.ownChoice = foe.uid;
   }
 
   private checkQuarry(): void {
@@ -223,11 +233,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   /** Whom he fights next: the boss first for which he has come, then those whom his task is after. */
   protected nextTarget(hero: Player): Entity | undefined {
     const monsters = this.monsters;
-    const beside = (reach: number) =>
-      nearestEnemy(
-        hero,
-        monsters.filter((monster) => distance(hero, monster) <= reach),
-      );
+    const beside = (reach: number) => this.beside(hero, monsters, reach);
     if (this.plants().length > 0) return beside(BESIDE.WHILE_GATHERING);
     const beyond = () => monsters.filter(({ monsterObject }) => isPrey(monsterObject?.config));
     const { soughtBoss } = gd.arpgInst;
@@ -245,12 +251,20 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     );
   }
 
-  /** Where two sides fight, the heroes of the other one are what he has come for. In a castle he strikes back. */
+  private beside(hero: Player, enemies: Entity[], reach: number): Entity | undefined {
+    return nearestEnemy(
+      hero,
+      enemies.filter((enemy) => distance(hero, enemy) <= reach),
+    );
+  }
+
+  /** Where two sides fight, the heroes of the other one are what he has come for. Where guilds do he strikes back. */
   private get foes(): Entity[] {
     const { arpgInst } = gd;
     const players = Object.values(emIns.getAllPlayer()).filter((player) => !this.isGivenUp(player));
     if (arpgInst.fightModel === FightMode.LEAGUE) return players;
-    const attackers = isInCastle() ? arpgInst.getAttackerName() : [];
+    const isContested = isInCastle() || gd.map.curMapId === FLAG_MAP;
+    const attackers = isContested ? arpgInst.getAttackerName() : [];
     return players.filter(({ uid }) => attackers.some(({ id }) => id === uid));
   }
 

@@ -1,30 +1,14 @@
-import { fields } from '#logic/text/joined';
+import { FLAG_PROGRESS, flagHere } from '#logic/maps/flagRings';
 import { CrossunionoccupyModel, FlagState } from '#net/models/CrossunionoccupyModel';
 import { cm, gd, uim } from '#registry';
 
-const PROGRESS = 352;
 const PERSONAL = 2;
 /** The score of the first reward. */
 const FIRST_REWARD = 1000;
 
-interface Flag {
-  state: number;
-  guild: string;
-}
-
-/** What is known of the flag at which the hero stands. */
-function flagHere(): Flag | undefined {
-  const { allNpcInfo, curNpcId } = gd.crossunionoccupy;
-  for (const text of allNpcInfo) {
-    const [npc, , state, guild = ''] = fields(text);
-    if (Number(npc) === curNpcId) return { state: Number(state), guild };
-  }
-  return undefined;
-}
-
 /** The hero has stepped into a flag's ring or out of it. Standing there takes the flag, unless it is his guild's. */
 export function ringChanged(): void {
-  if (!gd.arpgInst.isDuoqi) return uim.hide(PROGRESS);
+  if (!gd.arpgInst.isDuoqi) return uim.hide(FLAG_PROGRESS);
   if (flagHere()?.guild === gd.player.unionid.toString()) return;
   CrossunionoccupyModel.ins().send3(String(gd.crossunionoccupy.curNpcId), gd.player.unionid, 1);
 }
@@ -36,12 +20,12 @@ export function ownersChanged(): void {
   // Another guild has taken the flag from him, and he still stands there: he takes it back.
   if (isTaker && flag?.state === FlagState.TAKING) gd.arpgInst.isDuoqi = true;
   if (!gd.arpgInst.isDuoqi) return;
-  if (!flag) return void uim.show(PROGRESS);
+  if (!flag) return void uim.show(FLAG_PROGRESS);
   if (!isTaker) return;
-  if (flag.state === FlagState.TAKING) uim.show(PROGRESS);
+  if (flag.state === FlagState.TAKING) uim.show(FLAG_PROGRESS);
   if (flag.state !== FlagState.TAKEN) return;
   gd.arpgInst.isDuoqi = false;
-  uim.hide(PROGRESS);
+  uim.hide(FLAG_PROGRESS);
 }
 
 /** The hero's score has earned a reward that he hasn't taken. */
