@@ -1,18 +1,23 @@
 import { Channel } from '#logic/chat/channels';
 import { getType } from '#logic/text/texts';
 import { getMiniGameSafeAreaTop } from '#logic/windows';
+import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { ncm, uim } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
 import type { Act } from '#ui/units/common/Act';
+import { showOffers } from '../offers/OfferPop';
 import { ChatBox } from './ChatBox';
 import { ChatSession } from './ChatSession';
 
 const STRIP = 212;
 const INITX = -480;
 const SLIDE = 300;
+const WIDEST = 480;
+/** Half of the hero, and the cross beside the box: both stay in sight on small phones. */
+const BESIDE = 62;
 
 /** The chat of phones: it slides in from the left, and out again with a tap on the world. */
 export class H5ChatmaxCtrl extends skinned(ChatBox, 'H5ChatmaxCtrlSkin') {
@@ -62,12 +67,17 @@ export class H5ChatmaxCtrl extends skinned(ChatBox, 'H5ChatmaxCtrlSkin') {
   }
 
   private changeShowOrHide(shown: boolean): void {
-    const x = shown ? Math.max(getMiniGameSafeAreaTop(), insetsOf(this).left) : INITX;
+    const x = shown ? this.start : INITX;
     const slide = Tween.get<{ x: number }>(this, { replace: true }).to({ x }, SLIDE);
-    if (!shown) slide.call(() => this.closeUI());
+    slide.call(() => (shown ? showOffers() : this.closeUI()));
   }
 
-  override onResize(_width: number, height: number): void {
+  private get start(): number {
+    return Math.max(getMiniGameSafeAreaTop(), insetsOf(this).left);
+  }
+
+  override onResize(width: number, height: number): void {
+    this.width = Math.min(WIDEST, Math.floor(width / 2) - BESIDE - this.start);
     this.height = height - insetsOf(this).bottom;
   }
 
@@ -76,6 +86,7 @@ export class H5ChatmaxCtrl extends skinned(ChatBox, 'H5ChatmaxCtrlSkin') {
     this.forgetWorld();
     ncm.setNoticeVisible(true);
     showStrip(true);
+    clock.after(0, showOffers);
   }
 }
 

@@ -5,10 +5,14 @@ import { uim } from '#registry';
 import { openWindows } from '#ui/framework/notices/newsLayer';
 import type { UIBase } from '#ui/framework/UIBase';
 
-/** Whether a window covers part of a card of the main screen: the rest would show through between its tabs. */
+const CHAT_OF_PHONES = 302;
+
+/** Whether a window or the open chat covers part of a card of the main screen: the rest would show through between its tabs. */
 export function isUnderWindow(card: View): boolean {
   const box = boxOf(card);
-  return openWindows().some((window) => window.getBounds().rectangle.intersects(box));
+  const chat = uim.getUI(CHAT_OF_PHONES);
+  const above = chat ? [...openWindows(), chat] : openWindows();
+  return above.some((window) => window.getBounds().rectangle.intersects(box));
 }
 
 /** Looks again whenever a window has opened or closed, once all have their places. */
