@@ -11,6 +11,7 @@ import { joinWindows, type WindowTable } from './framework/windowLines';
 import { tips } from './framework/tips/kinds';
 import type { advice } from './hud/advice';
 import { systemHints as desktopHints } from './hud/desktop/systemHints';
+import { tellOfRevivedBosses } from './hud/doors/BossReviveRemindCtrl';
 import { systemHints as phoneHints } from './hud/mobile/systemHints';
 import { reminders } from './hud/reminders/reminders';
 import type { PanelTable } from './hud/right/sidePanels';
@@ -54,5 +55,6 @@ export const features = {
     desktopHints,
     phoneHints,
     doors: ActiveButtonUtil,
+    tellOfRevivedBosses,
   } satisfies typeof advice,
 };

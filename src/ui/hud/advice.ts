@@ -2,12 +2,13 @@ import type { ActiveButtonUtil, DottedButton } from '#logic/activities/ActiveBut
 import type { ButtonRow } from '#logic/activities/buttonRules';
 import { backlog } from '#net/backlog';
 import type { systemHints as desktopHints } from './desktop/systemHints';
+import type { tellOfRevivedBosses } from './doors/BossReviveRemindCtrl';
 import type { systemHints as phoneHints } from './mobile/systemHints';
 import type { reminders } from './reminders/reminders';
 import type { waysToGrow } from './units/waysToGrow';
 
 /**
- * What the main screen says of features: reminders, ways to grow and red dots. It comes with them (`ui/features.ts`), so that it is
+ * What the main screen says of features: reminders, ways to grow, red dots and bosses that are back. It comes with them (`ui/features.ts`), so that it is
  * asked `withAll` alone.
  */
 export const advice = {} as {
@@ -16,6 +17,7 @@ export const advice = {} as {
   desktopHints: typeof desktopHints;
   phoneHints: typeof phoneHints;
   doors: typeof ActiveButtonUtil;
+  tellOfRevivedBosses: typeof tellOfRevivedBosses;
 };
 
 /** Whether something waits behind a button of the activity column, which shows it. */

@@ -7,7 +7,6 @@ import { HomeUiDownCtrl } from './desktop/HomeUiDownCtrl';
 import { HomeUIRightCtrl } from './desktop/HomeUIRightCtrl';
 import { HomeUIUpCtrl } from './desktop/HomeUIUpCtrl';
 import { HomeUIVirtual } from './joystick/HomeUIVirtual';
-import { MapSkillWindow, RandomSkillBtn1 } from './keys/BorrowedSkillWindow';
 import { ActiveButtonsUICtrl } from './doors/ActiveButtonsUICtrl';
 import { HomeSmallMapCtrl } from './map/HomeSmallMapCtrl';
 import { H5HomeUIDownCtrl } from './mobile/H5HomeUIDownCtrl';
@@ -28,7 +27,5 @@ export const windows: WindowTable = {
   220: { create: H5HomeUIDownCtrl, layer: 'hudLayer', keep: true },
   226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },
   231: { create: HomeUIVirtual, layer: 'hudLayer', keep: true },
-  855: { create: RandomSkillBtn1, layer: 'hudLayer' },
-  857: { create: MapSkillWindow, layer: 'hudLayer' },
   3105: { create: H5HomeUIUpCtrl, layer: 'hudLayer', keep: true },
 };

@@ -22,12 +22,11 @@ import { keepLateTaps } from '#ui/framework/lateTaps';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { FirstChargeDialog2 } from '#ui/framework/windows/FirstChargeDialog2';
-import { waitsBehind } from '../advice';
+import { advice, waitsBehind } from '../advice';
 import { observeAll } from '../units/HudUnit';
 import { leftEdge } from '../units/leftEdge';
 import { Standing } from '../units/Standing';
 import { ActiveButton } from './ActiveButton';
-import { tellOfRevivedBosses } from './BossReviveRemindCtrl';
 import { EventButton } from './EventButton';
 import { openDoors } from './openDoors';
 
@@ -101,8 +100,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     95: () => this.look(),
     20: () => this.showFirstCharge(),
     59: () => this.tellOfFirstCharge(),
-    177: tellOfRevivedBosses,
-    813: tellOfRevivedBosses,
+    177: lookForRevivedBosses,
+    813: lookForRevivedBosses,
     154: () => {
       for (const group of DAILY_OFFERS) ActivityModel.ins().send3(group);
     },
@@ -371,6 +370,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     mum.ressize();
   }
 }
+
+const lookForRevivedBosses = (): void => withAll(() => advice.tellOfRevivedBosses());
 
 /** Hosts of mini-games have a menu of their own in the corner. */
 const hostMenu = (): number => (isMiniGame() ? Number(launchSettings().adaptationMenuBtn) || 0 : 0);
