@@ -230,7 +230,8 @@ export class Monster extends Fighter {
     // Whoever hears of its death is also told when the next one comes.
     this.goneAt = clock.now + CORPSE;
     const winner = this.owner && this.isHere(this.owner) ? this.owner : by.master;
-    if (winner instanceof Hero) {
+    // What belongs to somebody, as a pet or a cart, is nobody's prey.
+    if (winner instanceof Hero && this.master === this) {
       if (this.hasRemains) this.bequeath(winner);
       reward(winner, this);
     }

@@ -24,6 +24,7 @@ import { obey } from '../../web/control';
 import { nextRun } from '../../world/calendar';
 import { Drop } from '../../world/Drop';
 import { Battlefield } from '../../world/Battlefield';
+import { Companion } from '../../world/Companion';
 import { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { loot } from '../../world/loot';
@@ -388,6 +389,21 @@ test('a flag is taken by whoever stands there long enough', async () => {
     async (who) => (await who.all(CrossunionoccupyModel, 2)).at(-1)!.selfScore,
   );
   expect([(await own)! >= 200, (await others)! < 50]).toEqual([true, true]);
+});
+
+test('who fells the pet of another hero has felled nobody', () => {
+  obey(sandbox.world, { do: 'level', level: 8 });
+  const rival = new Walker(sandbox.world, 8);
+  rival.hurryTo(hero);
+  const lesson = (prey: Monster): number => {
+    const before = hero.exp;
+    hero.place!.add(prey, hero.x, hero.y);
+    prey.lose(prey.hp);
+    prey.feel(1, hero);
+    return hero.exp - before;
+  };
+  expect(lesson(new Companion(rival, { monsterId: 6001 }))).toBe(0);
+  expect(lesson(new Monster(6001, { x: hero.x, y: hero.y, range: 1 }))).toBeGreaterThan(0);
 });
 
 test('monsters carry more at the hours that the calendar names', () => {
