@@ -115,4 +115,6 @@ export const Notif = {
   COLLECTING_PET: 902,
   /** The server has said in words why something was refused. */
   REFUSED: 903,
+  /** The chat of the desktop has become tall, or low again. */
+  CHAT_TURNED: 904,
 };

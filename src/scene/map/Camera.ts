@@ -9,7 +9,7 @@ const JUMP = 600;
 const SHAKE_TIME = 260;
 const SHAKE_WIDTH = 7;
 /** What the main screen covers at the edges: who stands at the end of a map is seen beside it, at the top with his names. */
-const COVERED = { left: 420, right: 400, top: 310, bottom: 150 } as const;
+const COVERED = { left: 420, right: 400, top: 310, bottom: 330 } as const;
 
 /**
  * On screens lower than this the buttons at the top come down to the middle: there the hero stands so much below it, with

@@ -5,6 +5,7 @@ import { Tween } from '#platform/services/Tween';
 import { Group } from '#platform/ui/Group';
 import { Picture } from '#platform/ui/Picture';
 import { gd, type NoticeLine, uim } from '#registry';
+import { heroWithNames } from './heroPlace';
 import { Announcements } from './notices/Announcements';
 import { BattleClock } from './notices/BattleClock';
 import { gainsLook } from './notices/gainsLook';
@@ -23,16 +24,16 @@ const BELOW_HERO = 70;
 const RESIZED = 1;
 /** Milliseconds in which a short mistake is read. */
 const READ = 1400;
-/** Mistakes and news stand in the middle; on the desktop above the hero's name, while no window lies over him. */
+/** Mistakes and news stand in the middle; on the desktop above the hero's names and below the icons, while no window lies over him. */
 const MIDDLE = 0.56;
-const ABOVE_NAME = 120;
+const [ABOVE_NAMES, HIGHEST] = [4, 190];
 const lastOfMiddle = (): number => {
   const { stageWidth, stageHeight, layers } = uim;
   const isCovered = [...layers.popLayer.children, ...layers.alertLayer.children].some(
     ({ visible, x, width }) => visible && x < stageWidth / 2 && x + width > stageWidth / 2,
   );
   if (Capability.mobileUI || isCovered) return Math.round(stageHeight * MIDDLE);
-  return Math.round(stageHeight / 2) + ABOVE_NAME;
+  return Math.round(stageHeight - Math.max(heroWithNames().y - ABOVE_NAMES, HIGHEST));
 };
 
 type Message = string | NoticeLine;

@@ -8,10 +8,10 @@ const USUAL = { aside: 56, up: 140, down: 40 };
 
 /** What he takes of the stage from his feet up. */
 function fromFeet(aside: number, up: number): Rectangle | undefined {
-  const hero = emIns.firstPlayer;
-  if (!hero) return undefined;
-  const start = hero.view.toGlobal({ x: -aside, y: -up });
-  const end = hero.view.toGlobal({ x: aside, y: 0 });
+  const { view } = emIns.firstPlayer ?? {};
+  if (!view) return undefined;
+  const start = view.toGlobal({ x: -aside, y: -up });
+  const end = view.toGlobal({ x: aside, y: 0 });
   return new Rectangle(start.x, start.y, end.x - start.x, end.y - start.y);
 }
 

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { getType } from '#logic/text/texts';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm, uim } from '#registry';
@@ -53,6 +54,7 @@ export class ChatMaxCtrl extends skinned(ChatBox, 'ChatMaxCtrlSkin') {
     gd.chat.chatHeighterBool = !gd.chat.chatHeighterBool;
     this.onResize(uim.stageWidth, uim.stageHeight);
     this.updateMsg();
+    gd.chat.sendNotif(Notif.CHAT_TURNED);
   }
 
   override onResize(width: number, height: number): void {

@@ -20,6 +20,7 @@ const GATHER = '自动采集中';
 const PATROL = '自动巡航中';
 const WALK = '自动寻路中';
 
+const CHAT = 204;
 const ABOVE_BOTTOM = 290;
 
 /** Until the map window has been opened, nobody has looked how the player left the switch. */
@@ -41,8 +42,12 @@ export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
     onTap(this.btn_pickup, () => uim.show(SETTINGS, { data: null, args: [PICK_UP_PAGE] }));
   }
 
+  /** Below the hero, or beside a tall chat, which would lie on its buttons. */
   place(width: number, height: number): void {
-    this.position.set(width / 2 - 110, belowHero(height, ABOVE_BOTTOM));
+    const y = belowHero(height, ABOVE_BOTTOM);
+    const chat = uim.getUI(CHAT);
+    const end = chat && chat.y < y + this.height ? chat.x + chat.width : 0;
+    this.position.set(Math.max(width / 2 - 110, end), y);
   }
 
   /** While the patrol is on, it is what the hero does in his own time. */

@@ -58,6 +58,7 @@ export class MainUICtrlBase extends UIBase {
     95: () => this.takeMap(),
     208: (type) => this.badge.changeState(Number(type)),
     [Notif.TASK]: () => this.badge.changeState(gd.arpgInst.autoFightType),
+    [Notif.CHAT_TURNED]: () => this.badge.place(uim.stageWidth, uim.stageHeight),
     221: (entity) => this.selected(entity as Entity),
     225: () => targetBar.show(),
     27: () => this.foldColumn(gd.player.main_show),
