@@ -34,5 +34,6 @@ export class UnionAffairPop extends skinned(PopUpBase, 'UnionAffairPopSkin') {
       }),
     );
     this.txt_none.visible = unionAffairApply.length === 0;
+    this.txt_rule.visible = !this.txt_none.visible;
   }
 }
