@@ -4,6 +4,7 @@ import type { Long } from '#platform/Long';
 import { emIns, gd, uim } from '#registry';
 import { Notif } from '#data/Notif';
 import { UIData } from '#ui/framework/UIData';
+import { coverStrip } from '#ui/hud/chat/ChatStrip';
 import { besideTalk } from '#ui/hud/offers/OfferPop';
 import { waitForTalk } from '#ui/hud/units/onePlace';
 import { dialogTable, windowKinds } from './dialogTable';
@@ -102,6 +103,7 @@ export class NpcDialogManager {
   private showColumn(on: boolean): void {
     besideTalk(!on);
     waitForTalk(!on);
+    coverStrip('talk', !on);
     const column = uim.getUI(RIGHT_COLUMN);
     if (column) column.visible = on;
   }

@@ -9,7 +9,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { ChatMsgBaseRender } from '#ui/units/people/ChatMsgBaseRender';
 import { leftEdge } from '../units/leftEdge';
 
-const CHAT = 302;
+const [STRIP, CHAT] = [212, 302];
 /** Over the orbs of the bottom bar, as far as the buttons for the fight. */
 const [ORBS, FIGHT, GAP, ABOVE] = [345, 470, 10, 126];
 /** As far as the joystick reaches: whoever steers wants no chat. */
@@ -33,6 +33,16 @@ function heard(): ChatLine[] {
   const { chatArr, chatMsgDic } = gd.chat;
   const lines = chatMsgDic[Channel.ALL]?.filter(({ type }) => type !== Channel.NEARBY) ?? [];
   return lines.length > 0 ? lines : chatArr;
+}
+
+const covers = new Set<'chat' | 'talk'>();
+
+/** The last lines would look out behind what covers half of them: they wait for its end. */
+export function coverStrip(by: 'chat' | 'talk', on: boolean): void {
+  if (on) covers.add(by);
+  else covers.delete(by);
+  const strip = uim.getUI(STRIP);
+  if (strip) strip.visible = covers.size === 0;
 }
 
 /** The last lines of the chat on the main screen of phones. A tap opens the whole. */

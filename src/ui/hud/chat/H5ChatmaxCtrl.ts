@@ -11,8 +11,8 @@ import type { Act } from '#ui/units/common/Act';
 import { showOffers } from '../offers/OfferPop';
 import { ChatBox } from './ChatBox';
 import { ChatSession } from './ChatSession';
+import { coverStrip } from './ChatStrip';
 
-const STRIP = 212;
 const INITX = -480;
 const SLIDE = 300;
 const WIDEST = 480;
@@ -39,7 +39,7 @@ export class H5ChatmaxCtrl extends skinned(ChatBox, 'H5ChatmaxCtrlSkin') {
     // It lies below the windows: they make way. The lines at the left would lie over it.
     uim.leave();
     ncm.setNoticeVisible(false);
-    showStrip(false);
+    coverStrip('chat', true);
     this.changeShowOrHide(true);
   }
 
@@ -85,13 +85,7 @@ export class H5ChatmaxCtrl extends skinned(ChatBox, 'H5ChatmaxCtrlSkin') {
     super.closed();
     this.forgetWorld();
     ncm.setNoticeVisible(true);
-    showStrip(true);
+    coverStrip('chat', false);
     clock.after(0, showOffers);
   }
-}
-
-/** The last lines on the main screen would look out behind the box. */
-function showStrip(shown: boolean): void {
-  const strip = uim.getUI(STRIP);
-  if (strip) strip.visible = shown;
 }

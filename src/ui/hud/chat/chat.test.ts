@@ -13,7 +13,7 @@ import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import type { ChatMaxCtrl } from './ChatMaxCtrl';
 import type { ChatPagePanel } from './ChatPagePanel';
-import type { ChatStrip } from './ChatStrip';
+import { type ChatStrip, coverStrip } from './ChatStrip';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
 
 const ME = Long.fromNumber(1);
@@ -211,6 +211,20 @@ it('shows an item in a line of its own, and keeps the words round it for the nex
   game.tap(chat.btn_send);
   expect(game.sent()).toEqual([[6003, Long.Zero, Channel.WORLD, '谁要止血草', [Long.fromNumber(1)], []]]);
   expect(chat.txt_input.text).toBe('谁要');
+});
+
+it('shows no half lines behind the open chat or a talk, whichever ends first', async () => {
+  game.end();
+  game = await start(true);
+  const strip = game.open<ChatStrip>(212);
+  const chat = game.open<H5ChatmaxCtrl>(302);
+  const steps = [() => coverStrip('talk', true), () => chat.onHide(), () => coverStrip('talk', false)];
+  const seen = steps.map((step) => {
+    step();
+    game.stage.step(400);
+    return strip.visible;
+  });
+  expect(seen).toEqual([false, false, true]);
 });
 
 it('does not move the list under who reads older lines', async () => {
