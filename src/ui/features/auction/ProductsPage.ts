@@ -9,13 +9,14 @@ import { entries, numbers } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
 import { AuctionKind, AuctionList, BourseModel } from '#net/models/BourseModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
-import { onTap } from '#platform/ui/touch';
+import { comesUnasked, onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { openMenu } from '#ui/units/common/openMenu';
+import { Places } from '#ui/units/common/Places';
 import { leads, priceText, type Product, rulesOf } from './product';
 
 const BID = 3550;
@@ -92,6 +93,7 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
   private isRising = false;
   /** The category whose parts show. */
   private unfolded = ALL;
+  private readonly places = new Places<Product>(({ productId }) => productId.toString());
 
   protected override myCreated(): void {
     super.myCreated();
@@ -110,7 +112,7 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
     super.refr();
     this.held.show(...COINS);
     this.categories.chosen = this.unfolded = gd.paimai.selectTab1 = ALL;
-    this.ask();
+    this.turnOver();
   }
 
   private get kind(): number {
@@ -133,8 +135,15 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
   /** A category begins with its whole. */
   private turn(key: number): void {
     gd.paimai.selectTab1 = Math.floor(key / PARTS);
-    this.ask();
+    this.turnOver();
     this.toTop();
+  }
+
+  /** What was listed before is no part of this list. */
+  private turnOver(): void {
+    gd.paimai.paimaiListData = undefined;
+    this.places.clear();
+    this.ask();
   }
 
   private ask(): void {
@@ -164,6 +173,7 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
   }
 
   private toTop(): void {
+    this.places.clear();
     this.scroller.scrollTo({ v: 0 }, 0);
     this.redraw();
   }
@@ -177,8 +187,9 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
       ({ itemBean }) => curRank === undefined || gradeOf(itemBean?.itemId ?? 0) === curRank,
     );
     const sign = this.isRising ? 1 : -1;
-    this.list.show(products.toSorted((a, b) => sign * (a.curBiddingPrice - b.curBiddingPrice)));
-    this.txt_empty.visible = products.length === 0;
+    this.list.show(this.places.sorted(products, (a, b) => sign * (a.curBiddingPrice - b.curBiddingPrice)));
+    if (this.places.hasGaps) comesUnasked(this.list);
+    this.txt_empty.visible = !!gd.paimai.paimaiListData && products.length === 0;
   }
 }
 

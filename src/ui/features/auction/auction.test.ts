@@ -21,6 +21,7 @@ import type { SellerPage } from './SellerPage';
 const [HOUSE, SELL, TAKE_BACK, BID] = [591, 615, 619, 3550];
 const [COIN, BAR, SWORD, HERB] = [2, 20, 71, 72];
 const [RAISE, OUTRIGHT] = [1, 2];
+const GONE = 1;
 const LACK = '需要职业：战士';
 
 const rules = (inSteps: number) => `1#0#10#5#60#30#60#2#${inSteps}&2#30#10#5#60#30#60#2#${inSteps}`;
@@ -89,6 +90,23 @@ it('sorts by price, both ways', () => {
   expect(ids()).toEqual([2, 1]);
   game.tap(page.btn_sort);
   expect(ids()).toEqual([1, 2]);
+});
+
+it('keeps rows in their places when others bid and offer, and sorts a new list', () => {
+  const page = game.open<Paimai>(HOUSE, of(null, 0)).page as ProductsPage;
+  const ids = () =>
+    page.list.dataProvider?.source.map((product) => (product as { productId: Long }).productId.toNumber());
+  list(AuctionList.WORLD, lot(1, { curBiddingPrice: 40 }), lot(2));
+  const change = (productInfo: object, type = 0) => game.receive(131003, { type, productInfo });
+  change(lot(2, { curBiddingPrice: 70 }));
+  change(lot(3, { curBiddingPrice: 90 }));
+  expect(ids()).toEqual([1, 2, 3]);
+  // The row below a sold one moves up: nobody has seen it there.
+  change(lot(1), GONE);
+  expect([ids(), page.list.eventMode]).toEqual([[2, 3], 'none']);
+  game.tap(page.btn_sort);
+  game.tap(page.btn_sort);
+  expect(ids()).toEqual([3, 2]);
 });
 
 const question = (): AlertDialog =>
@@ -174,7 +192,8 @@ it('shows at once what comes to the open list, unless it is for others or a cate
   };
   const counts = [come(2, 2), come(3, 1), come(4, 6)];
   game.tap(page.categories.rowOf(1)!);
-  expect([...counts, come(5, 2)]).toEqual([2, 2, 3, 3]);
+  list(AuctionList.WORLD, lot(1));
+  expect([...counts, come(5, 2)]).toEqual([2, 2, 3, 1]);
 });
 
 it('asks for the open list of the guild anew when somebody has put something there', () => {

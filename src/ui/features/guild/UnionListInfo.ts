@@ -6,6 +6,7 @@ import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import { Places } from '#ui/units/common/Places';
 import { askForGuilds, type ListedGuild } from './applyToGuild';
 import { GuildRow } from './GuildRow';
 
@@ -20,8 +21,7 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
   /** The kind of list that was asked for. */
   private showType = 0;
   private numRaise = false;
-  /** The guilds from top to bottom: a line never slips away under the finger, whatever is heard of its guild. */
-  private places: string[] = [];
+  private readonly places = new Places<ListedGuild>(({ unionId }) => keyOf(unionId));
   private sortsAnew = false;
 
   protected override myCreated(): void {
@@ -50,13 +50,13 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
 
   private sort(): void {
     this.numRaise = !this.numRaise;
-    this.places = [];
+    this.places.clear();
     this.draw();
   }
 
   override update(id: number): void {
     if (id !== LIST_CAME) return;
-    if (this.sortsAnew) this.places = [];
+    if (this.sortsAnew) this.places.clear();
     this.sortsAnew = false;
     this.redraw();
   }
@@ -71,12 +71,7 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
     this.cb_type.selected = this.showType === 1;
     this.img_num.source = this.numRaise ? 'arrow_up' : 'arrow_down';
     const way = this.numRaise ? 1 : -1;
-    const place = (guild: ListedGuild): number => {
-      const at = this.places.indexOf(keyOf(guild.unionId));
-      return at < 0 ? this.places.length : at;
-    };
-    const guilds = unionList.toSorted((a, b) => place(a) - place(b) || way * (a.unionNum - b.unionNum));
-    this.places = guilds.map(({ unionId }) => keyOf(unionId));
+    const guilds = this.places.sorted(unionList, (a, b) => way * (a.unionNum - b.unionNum));
     this.list.show(guilds);
     this.txt_none.visible = guilds.length === 0;
   }
