@@ -187,6 +187,17 @@ test('a corpse that can be searched lies there until it is, and is offered to wh
   expect(world.requests(MapModel, 41)).toEqual([{ type: 1, targetId: id(100) }]);
 });
 
+test('whoever follows a kill on the next map is seen', () => {
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(100, BOAR, 54, 50));
+  world.receive(FightModel, 6, { lid: id(100), killerId: id(HERO) });
+  world.enter(2, 50, 50);
+  world.step(2000);
+  world.receive(MapModel, 3, monster(101, BOAR, 54, 50));
+  for (let i = 0; i < 10; i++) world.step(100);
+  expect(emIns.getEntity('101')?.view.alpha).toBe(1);
+});
+
 test('a buff shows two seconds after it is told, and never when it has ended by then', () => {
   world.enter(1, 50, 50);
   const buff = { entityId: id(HERO), buffId: 7, endTime: 0, cdTime: 0, param: '', specialParam: 0 };

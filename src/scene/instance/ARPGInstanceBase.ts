@@ -141,12 +141,10 @@ export class ARPGInstanceBase extends InstanceChanges {
     if (monsterObject.config?.dieSound) AudioManager.Instance.playSound(monsterObject.config.dieSound);
     // What can be searched lies there until the server takes it away.
     if (monsterObject.canSearchCorpse) return offerCorpse(entity);
-    clock.after(CORPSE_TIME - FADE_TIME, () => {
-      if (entity.gameObject === monsterObject) entity.vanish();
-    });
-    clock.after(CORPSE_TIME, () => {
-      if (emIns.getEntity(uid)?.gameObject === monsterObject) emIns.removeEntity(uid);
-    });
+    // Who has left the map meanwhile waits to become somebody else.
+    const isThere = (): boolean => emIns.getEntity(uid)?.gameObject === monsterObject;
+    clock.after(CORPSE_TIME - FADE_TIME, () => isThere() && entity.vanish());
+    clock.after(CORPSE_TIME, () => isThere() && emIns.removeEntity(uid));
   }
 
   relive({ lid, x, y, hp }: OnMap<14>): void {
