@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { numberAt, toNumber } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { FightMode } from '#scene/relations';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
@@ -10,6 +11,8 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance, type Plan } from '../../world/Instance';
 import { ofEach, ofHero } from '../../world/ofHero';
+import type { Place } from '../../world/Place';
+import { strikesThere } from '../../world/relations';
 import { openBox } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
 
@@ -63,6 +66,10 @@ export function spendEntry(hero: Hero, row: Row): boolean {
 const calls = ofHero(() => new Map<Row, Instance>());
 const guests = ofEach((_instance: Instance) => new Set<Hero>());
 
+/** Where a team fights together nobody strikes his mates, whomever he strikes elsewhere. */
+const ofTeams = new WeakSet<Place>();
+strikesThere(({ place }) => (place && ofTeams.has(place) ? FightMode.PEACE : undefined));
+
 /** Somebody has gone ahead: his mate is asked to follow, if he may. */
 function callMate(hero: Hero, mate: Hero, instance: Instance): void {
   const row = instance.rules;
@@ -111,6 +118,7 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
   if (!isBack && !spendEntry(hero, row)) return undefined;
   const instance = running ?? new Instance(hero.world, row, plan);
   guests(instance).add(hero);
+  if (plan.company === 'team') ofTeams.add(instance);
   if (!running) plan.furnish?.(instance);
   for (const mate of running ? [] : mates)
     if (mate !== hero && !(mate instanceof Walker)) callMate(hero, mate, instance);

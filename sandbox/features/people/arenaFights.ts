@@ -259,11 +259,10 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
     for (const hero of team) {
       const fight = { place, team, others, column, ring };
       fights(hero).now = fight;
-      if (isDuel) {
-        fights(hero).mode = hero.fightMode;
-        hero.side = side === sides[0] ? Camp.OWN : Camp.OTHER;
-        fightsAs(hero, FightMode.PEACE);
-      }
+      if (isDuel) hero.side = side === sides[0] ? Camp.OWN : Camp.OTHER;
+      // Until the fight begins nobody strikes anybody, and mates never do.
+      fights(hero).mode = hero.fightMode;
+      fightsAs(hero, FightMode.PEACE);
       tellCounts(hero);
       // Passers-by would have won before the player is there.
       if (!(hero instanceof Walker)) place.enter(hero, startOf(hero, fight));

@@ -242,7 +242,9 @@ test('who falls in the arena wins with his team, and a fight without an end goes
     for (const player of [ann, bob]) player.send(GamepvpModel, 39, { duplicateId: 0, skillId: 2 });
     await ann.pass(200);
   };
+  hero.fightMode = FightMode.ALL;
   await fight();
+  expect(hero.fightMode).toBe(FightMode.PEACE);
   const [shadow] = hero.place!.near(Monster, hero, 99);
   expect((await ann.next(GamepvpModel, 22)).map((rival) => rival?.roleName)).toContain(shadow!.name);
   hero.lose(hero.hp);
@@ -268,6 +270,7 @@ test('who falls in the arena wins with his team, and a fight without an end goes
 
   for (const one of [hero, other]) one.goBack();
   for (const player of [ann, bob]) await player.arrive();
+  expect(hero.fightMode).toBe(FightMode.ALL);
   await fight();
   const shadows = hero.place!.near(Monster, hero, 99);
   expect(shadows.map(({ level }) => level)).toEqual([60, 60, 60]);

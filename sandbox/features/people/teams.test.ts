@@ -5,6 +5,7 @@ import { GroupModel } from '#net/models/GroupModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
 import type { Long } from '#platform/Long';
+import { FightMode } from '#scene/relations';
 import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
@@ -189,11 +190,15 @@ test('who has fallen comes back to the fight that he has paid for; who agrees wh
     await player.arrive();
   };
   await go(ann);
+  mate.fightMode = FightMode.ALL;
   for (let times = 0; times < 2; times++) {
     await go(bob);
     expect([mate.place, entriesOf(mate, row)]).toEqual([captain.place, 1]);
+    // Among his own he strikes nobody.
+    expect(mate.fightMode).toBe(FightMode.PEACE);
     mate.goBack();
     await bob.arrive();
+    expect(mate.fightMode).toBe(FightMode.ALL);
     expect((await bob.all(PromptModel, 1)).at(-1)).toContain('不另算次数');
   }
   // Who lies there when the others win gets up.
