@@ -610,6 +610,25 @@ test('he doesn’t wait for a boss who leaves him nothing more today', () => {
   });
   expect(modes).toEqual([AutoFight.FIGHT, AutoFight.MANUAL]);
   expect(told).toHaveBeenCalledExactlyOnceWith('这里的首领今天不会再给你留东西了');
+  // Who may own no more of the welfare bosses, and whose heart is full in the halls of the generals.
+  const reasons = [
+    () => {
+      Object.assign(cm, { fuliboss: { [LORD]: { times: 3 } } });
+      gd.hostGifts.fulixiezhuInfo = { fuLiGuiShuCount: 3 } as never;
+    },
+    () => {
+      Object.assign(cm, { fuliboss: {} });
+      vi.spyOn(gd.generalHalls, 'isFullAt').mockReturnValue(true);
+    },
+  ];
+  cm.droplimit = {};
+  for (const because of reasons) {
+    because();
+    world.enter(ARENA, 50, 50);
+    gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+    pass(5000);
+    expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
+  }
 });
 
 test('a boss that waits for him alone is sought wherever it stands', () => {

@@ -30,10 +30,13 @@ function worthwhile(): string | undefined {
 }
 
 /** A boss still has something for the hero today. */
-const leavesMore = (mapId: number, monsterId: number): boolean =>
-  (cm.xianlingmijing[monsterId]
-    ? gd.fairyRealms.realmTries(monsterId).left
-    : (rewardsLeft(mapId, monsterId) ?? 1)) > 0;
+function leavesMore(mapId: number, monsterId: number): boolean {
+  if (gd.generalHalls.isFullAt(mapId)) return false;
+  if (cm.xianlingmijing[monsterId]) return gd.fairyRealms.realmTries(monsterId).left > 0;
+  const welfare = cm.fuliboss[monsterId];
+  if (welfare) return (gd.hostGifts.fulixiezhuInfo?.fuLiGuiShuCount ?? 0) < welfare.times;
+  return (rewardsLeft(mapId, monsterId) ?? 1) > 0;
+}
 
 /** What is said to the player of a hero who hunts by himself. */
 export class HuntWordsData extends DataBase {

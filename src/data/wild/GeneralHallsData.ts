@@ -43,6 +43,12 @@ export class GeneralHallsData extends DataBase {
     return isOpen && this.curXinMoValue < this.getMaxXinMoValue();
   }
 
+  /** What has grown in the hero's heart closes the halls to him, and the general whom he fights leaves him nothing. */
+  isFullAt(mapId: number): boolean {
+    const isHall = this.getShenJiangDianTangCfg().some(({ mapCfgId }) => mapCfgId === mapId);
+    return isHall && this.curXinMoValue >= this.getMaxXinMoValue();
+  }
+
   /** Something waits in a zone of the wilds. */
   zonesWait(): boolean {
     if (gd.honghuang.checkHint()) return true;
