@@ -151,7 +151,7 @@ when('arrived', (hero) => {
   if (!last || last === place || last.isOver || !guests(last).has(hero)) return;
   const { name, limitTimes, needitems } = last.rules;
   const isPaid = !!numberAt(limitTimes, 1) || needitems !== '';
-  if (isPaid && !last.heroes().next().done) hero.inform(`队友还在${name}，现在回去不另算次数`);
+  if (isPaid && !last.heroes().next().done) hero.inform(`${name}还没打完，现在回去不另算次数`);
 });
 when('left', (hero) => {
   const { last } = left(hero);
