@@ -63,6 +63,11 @@ export class NoticeList {
     view.bottom = look.bottom();
     view.left = look.left?.();
     view.horizontalCenter = look.left ? undefined : 0;
+    this.keepNewest();
+  }
+
+  private keepNewest(): void {
+    for (const line of this.view.children.slice(0, -this.look.most())) line.destroy({ children: true });
   }
 
   /** A window has opened that the lines must not cover. */
@@ -91,7 +96,7 @@ export class NoticeList {
   }
 
   private show({ txt, color = 0xffffff }: NoticeLine): void {
-    const { most, stay, left, widest } = this.look;
+    const { stay, left, widest } = this.look;
     const item = left ? new Line() : new Band();
     if (widest) item.txt_notice.maxWidth = widest();
     item.txt_notice.textFlow = Html.short(Html.str(txt, color), LONGEST);
@@ -102,6 +107,6 @@ export class NoticeList {
       .wait(readingTime(txt, stay))
       .to({ alpha: 0 }, FADE)
       .call(() => item.dispose());
-    for (const line of this.view.children.slice(0, -most())) line.destroy({ children: true });
+    this.keepNewest();
   }
 }

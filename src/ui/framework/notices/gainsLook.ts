@@ -82,10 +82,16 @@ const widest = (): number => {
   return isFree ? WIDEST : Math.min(WIDEST, room);
 };
 
+const most = (): number => {
+  if (windowBelow()) return 1;
+  if (!Capability.mobileUI) return 5;
+  return offered.gathering && aboveBadge() > 0 ? 1 : 3;
+};
+
 /** Where the lines stand that tell what was gained, and how many there. */
 export const gainsLook: NoticeLook = {
   layer,
-  most: () => (windowBelow() ? 1 : Capability.mobileUI ? 3 : 5),
+  most,
   stay: 3000,
   bottom: aboveBottom,
   left: fromLeft,

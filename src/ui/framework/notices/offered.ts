@@ -10,6 +10,8 @@ export const offered = {
   item: false,
   /** Somebody talks to the hero: his panel lies over their place, and an item is offered beside it. */
   talk: false,
+  /** A corpse or a plant waits: on small phones its button stands where gains do, which leave it room. */
+  gathering: false,
   /** The system buttons show: on small phones they reach to that place beside a talk. */
   systems: false,
 };

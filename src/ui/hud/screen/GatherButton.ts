@@ -2,9 +2,10 @@ import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { Button } from '#platform/ui/Button';
 import { onTap } from '#platform/ui/touch';
-import { emIns, gd } from '#registry';
+import { emIns, gd, ncm } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { sendToGather } from '#scene/errands';
+import { offered } from '#ui/framework/notices/offered';
 
 /** Cells within which it is offered. */
 const NEAR = 12;
@@ -20,6 +21,7 @@ export class GatherButton extends Button {
     this.visible = false;
     onTap(this, () => this.target && sendToGather(this.target));
     clock.every(LOOK_EVERY, () => this.look(), this);
+    this.own(() => void (offered.gathering = false));
   }
 
   /** Nothing takes the offer back. */
@@ -40,6 +42,10 @@ export class GatherButton extends Button {
   private look(): void {
     const { target } = this;
     this.visible = !!target;
+    if (offered.gathering !== this.visible) {
+      offered.gathering = this.visible;
+      ncm.placeLines();
+    }
     this.label = target?.monsterObject?.isDead ? '搜索尸体' : '可采集';
   }
 }

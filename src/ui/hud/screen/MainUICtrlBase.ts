@@ -33,7 +33,7 @@ const BESIDE_HERO = { away: 96, y: 210 };
 /** What stands beside the tasks there, and half of the ring. */
 const OFFERS = 434;
 /** A button is wider than the ring: on narrow phones it stands lower, and ends where the hero begins. */
-const BUTTON_BESIDE = { away: 98, y: 258 };
+const BUTTON_BESIDE = { away: 98, y: 252 };
 const LOW = 700;
 
 /**

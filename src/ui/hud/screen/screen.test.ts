@@ -177,6 +177,26 @@ test('a progress closes its ring once; a treasure needs its price', () => {
   expect(game.data.notices).toEqual(['道具不足']);
 });
 
+test('on small phones gains leave the button room that searches what was slain', () => {
+  Capability.mobileUI = true;
+  game.resize(996, 560);
+  const gameObject = { gridX: 1, gridY: 1 };
+  const corpse = { gameObject, monsterObject: { isDead: 1 } };
+  Object.assign(emIns, { firstPlayer: { gameObject }, getEntity: () => corpse });
+  const gain = (): void => {
+    for (const item of ['金币', '元宝', '灯座']) ncm.show(`获得 ${item}`);
+    game.stage.step(1500);
+  };
+  gain();
+  const [gains] = uim.layers.hudLayer.children.slice(-1);
+  const top = gains!.getBounds().y;
+  gd.arpgInst.sendNotif(395, 7);
+  game.stage.step(100);
+  const { bottom } = screen.children.find((child) => child instanceof GatherButton)!.getBounds();
+  expect(top).toBeLessThan(bottom);
+  expect(gains!.getBounds().y).toBeGreaterThanOrEqual(bottom);
+});
+
 test('what was slain near by can be searched with a tap, until the hero does it or goes away', () => {
   const hero = { gridX: 1, gridY: 1 };
   const walkTo = vi.fn();
