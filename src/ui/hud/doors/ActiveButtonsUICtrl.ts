@@ -35,7 +35,7 @@ const Block = { RIGHT: 0, LEFT: 1, BEHIND: 2, NONE: 3 } as const;
 
 const STEP = { x: 76, y: 80 };
 /** Beside the picture of a button: so much of it two may share. */
-const MARGIN = 12;
+const MARGIN = 14;
 const ROWS = 2;
 const MOST_COLUMNS = 8;
 /** Where the room begins that tasks and currencies leave, and what the map takes on the other side. */

@@ -86,6 +86,7 @@ test('buttons stand in their order, and what has no room opens behind the last o
 
 test.each([
   ['wide', { width: 1456, height: 819 }],
+  ['usual', { width: 1280, height: 720 }],
   ['narrow', NARROW],
 ])('on a %s stage an event that begins moves no other button', async (_, size) => {
   const rows = Array.from({ length: 17 }, (_, i) => row(i + 1));
