@@ -3,8 +3,10 @@ import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { Capability } from '#logic/Capability';
+import { Rect } from '#platform/ui/Rect';
 import { cm, emIns, gd, ncm, uim } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
+import type { ChatMaxCtrl } from '../chat/ChatMaxCtrl';
 import type { BloodMainView } from '../targets/BloodMainView';
 import type { FightBadge } from './FightBadge';
 import { GatherButton } from './GatherButton';
@@ -81,6 +83,25 @@ test.each([
     expect(right).toBeLessThan(width / 2 - 30);
   },
 );
+
+test('a mistake stands above the names of the hero, and a tall chat beside the badge', () => {
+  const view = uim.layers.mainLayer.addChild(new Rect());
+  view.position.set(640, 393);
+  const ends = [150, 185].map((reach) => {
+    Object.assign(emIns, { firstPlayer: { view, _entityInfo: { reach, aside: 40 } } });
+    ncm.err(`背包满了${reach}`);
+    game.stage.step(300);
+    return Math.round(uim.layers.noticeLayer.children.at(-1)!.getBounds().bottom) <= 393 - reach;
+  });
+  expect(ends).toEqual([true, true]);
+  const chat = game.open<ChatMaxCtrl>(204);
+  gd.player.sendNotif(208, 1);
+  const overlaps = [0, 1].map(() => {
+    chat.changeHeight();
+    return badge().getBounds().rectangle.intersects(chat.getBounds().rectangle);
+  });
+  expect(overlaps).toEqual([false, false]);
+});
 
 test('who may fly is taken to the end of his way to a task', () => {
   const path = [
