@@ -4,7 +4,7 @@ import { FAILS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import type { GridData } from '#logic/items/GridData';
 import type { List } from '#platform/controls/List';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import type { UIBase } from '#ui/framework/UIBase';
 import type { BossPage } from '#ui/units/bosses/BossPage';
 import type { HongHuangShenYuView } from './HongHuangShenYuView';
@@ -76,6 +76,22 @@ it('keeps who has no visit left out of the realm of beasts, and sells him one as
     [],
     ['挑战次数已用完，无法继续挑战', '当日已无购买次数'],
   ]);
+});
+
+it('says before a visit to the beasts is paid for that they have nothing left today', async () => {
+  const page = await open<WanShouMiJingView>(0, BEASTS);
+  const row = { id: 2, maps: '1#2', freeCount: 3 };
+  Object.assign(cm, { droplimit: { 2: row } });
+  fillBag({ itemId: 61, count: 9 });
+  game.receive(GIFTS, { beanList: [], zuoQiCount: 2 });
+  const questions = [0, 3].map((dropNum) => {
+    gd.bossChallengeData.dropdatas[2] = { dropNum, buyNum: 0, config: row as never };
+    game.tap(page.allowance.btn_buy);
+    const { question } = game;
+    game.agree();
+    return question?.includes('不会给你留东西');
+  });
+  expect(questions).toEqual([false, true]);
 });
 
 it('counts the further tries of a spirit realm the same everywhere', async () => {
