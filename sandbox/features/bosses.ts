@@ -85,9 +85,17 @@ when('returned', ({ place, monster, isBoss }) => {
   proclaim(able, field.announce, monster?.name ?? '', place.row.name);
 });
 
+/** Some bosses return each minute: that the same hero fells them again is no news for ten. */
+const OLD_NEWS = 600_000;
+const felled = ofHero(() => new Map<number, number>());
+
 /** The world hears who has brought a boss down that everybody may fight. */
 when('killed', (hero, victim) => {
   if (!victim.isBoss || hero.place instanceof Instance) return;
+  const { now } = hero.world.clock;
+  const last = felled(hero).get(victim.monsterId) ?? -OLD_NEWS;
+  if (now < last + OLD_NEWS) return;
+  felled(hero).set(victim.monsterId, now);
   const text = escapeMarkup(`${hero.name}在${hero.place?.row.name}击败了${victim.name}！`);
   for (const other of hero.world.heroes) other.send(Group43Model, 23, { content: text, type: SYSTEM_LINE });
 });

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
 import { entries } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { Group43Model } from '#net/models/Group43Model';
 import { HUNTS } from '#scene/mapChange';
 import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
@@ -36,6 +37,16 @@ function lastLoot(monster: Monster): Loot {
   for (let i = 0; i < OFTEN; i++) happened('killed', hero(), monster);
   return loot(hero(), monster).filter(([itemId]) => itemRow(itemId)?.[ItemColumn.typeText] !== '任务物品');
 }
+
+test('a hero who fells the same boss each minute is news once', async () => {
+  const { monster } = sandbox.world.places.get(210_001)!.lairs.find(({ isBoss }) => isBoss)!;
+  const told = async () => (await player.all(Group43Model, 23)).length;
+  const before = await told();
+  happened('killed', hero(), monster!);
+  const first = (await told()) - before;
+  happened('killed', hero(), monster!);
+  expect([first, (await told()) - before]).toEqual([1, 1]);
+});
 
 test('no boss who returns leaves a hero things all day long', () => {
   const bosses = [...sandbox.world.places.values()].flatMap(({ lairs }) =>
