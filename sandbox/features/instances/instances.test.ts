@@ -428,6 +428,24 @@ test('who comes back to the nine heavens with his points rises to where they car
   expect(hero().place?.id).toBe(FIRST);
 });
 
+test('a visit to the beasts that was paid for is still there on the next day', async () => {
+  const FIRST = 1;
+  obey(sandbox.world, { do: 'give', item: 20, count: 100 });
+  const left = async (): Promise<number | undefined> => {
+    player.send(HonghuangModel, 10, {});
+    return (await player.all(HonghuangModel, 11)).at(-1)?.zuoQiCount;
+  };
+  const free = (await left())!;
+  player.send(HonghuangModel, 12, { giftId: FIRST });
+  expect(await left()).toBe(free + 1);
+  sandbox.world.skip(1);
+  await player.pass(200);
+  expect(await left()).toBe(free + 1);
+  sandbox.world.skip(1);
+  await player.pass(200);
+  expect(await left()).toBe(free + 1);
+});
+
 test('while the goddess is in the nine heavens whoever fights there recovers quickly', async () => {
   obey(sandbox.world, { do: 'go', map: 171008, x: 21, y: 20 });
   await player.arrive();

@@ -7,6 +7,7 @@ import { DAY, ofDay } from '../../../world/days';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
+import { paidTries } from '../../../world/paidTries';
 import { closes } from '../../../world/travel';
 import { hasMountPower } from '../../growth/mount';
 import { sendLeftovers } from '../../mail';
@@ -21,15 +22,19 @@ const LAST_ENTRY = 3;
 const GIVEN = 1;
 
 const gifts = ofDay(() => ({ bought: new Map<number, number>(), entered: 0 }), {
+  end: (hero) => paid.endDay(hero, { bought: entriesBought(hero), left: entriesLeft(hero) }),
   tell: (hero) => tellGifts(hero),
 });
+const paid = paidTries();
+
+const entriesBought = (hero: Hero): number =>
+  [...gifts(hero).bought].reduce((sum, [id, count]) => sum + (id <= LAST_ENTRY ? count : 0), 0);
 
 /** How often he may still go to the realm of beasts today. */
 function entriesLeft(hero: Hero): number {
-  const { bought, entered } = gifts(hero);
-  const more = [...bought].reduce((sum, [id, count]) => sum + (id <= LAST_ENTRY ? count : 0), 0);
   const ofMount = hasMountPower(hero) ? numberAt(setting(Entries.OF_MOUNT), 1) : 0;
-  return Math.max(0, toNumber(setting(Entries.FREE)) + more + ofMount - entered);
+  const all = toNumber(setting(Entries.FREE)) + entriesBought(hero) + ofMount + paid.of(hero);
+  return Math.max(0, all - gifts(hero).entered);
 }
 
 export const tellGifts = (hero: Hero): void =>
