@@ -3,6 +3,7 @@ import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
 import type { Group } from '#platform/ui/Group';
 import { hasTapped } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
+import { heroFigure } from '../heroPlace';
 import { insetsOf } from '../stage';
 import type { UIBase } from '../UIBase';
 import type { NoticeLook } from './NoticeList';
@@ -49,6 +50,8 @@ const windowBelow = (): UIBase | undefined =>
 
 /** A short line. Small phones have no room for one beside the badge: there gains end above it. */
 const SHORT = 160;
+/** What a line has beside its text. */
+const PADDING = 16;
 const aboveBadge = (): number =>
   uim.stageWidth / 2 - FIGHTS_ALONE.left - PHONE.left < SHORT ? uim.stageHeight / 2 - FIGHTS_ALONE.top : 0;
 
@@ -60,10 +63,15 @@ const aboveBottom = (): number => {
   if (offered.talk) return bottom + (offered.item ? PHONE.aboveOffer : PHONE.aboveChat);
   return isTaken() ? uim.stageHeight - PHONE.card : Math.max(PHONE.aboveChat + bottom, aboveBadge());
 };
+/** Left of the hero, or right of one who stands at the left edge of a map. */
+const besideHero = (): number => {
+  const hero = heroFigure();
+  return hero && hero.x < BESIDE_TALK + SHORT ? hero.right + PADDING : BESIDE_TALK;
+};
 const fromLeft = (): number => {
   const window = windowBelow();
   if (window) return Math.max(0, window.x) + TITLE.left;
-  if (!Capability.mobileUI) return BESIDE_TALK;
+  if (!Capability.mobileUI) return besideHero();
   const { left } = insetsOf(uim.layer(GAINS));
   const edge = isMiniGame() ? getMiniGameSafeAreaTop() : left;
   if (offered.talk) return edge + PHONE.besideTalk;
@@ -71,12 +79,15 @@ const fromLeft = (): number => {
   return edge + (offered.covered ? PHONE.besideCard : PHONE.left);
 };
 
-/** Long lines break before they reach the hero: half of his width, and what a line has beside its text. */
+/** Long lines break before they reach the hero: half of his width. */
 const HERO = 36;
-const PADDING = 16;
 const WIDEST = 420;
 const widest = (): number => {
-  const room = uim.stageWidth / 2 - HERO - fromLeft() - PADDING;
+  const left = fromLeft();
+  const hero = heroFigure();
+  const middle = hero ? hero.x + hero.width / 2 : uim.stageWidth / 2;
+  if (middle < left) return WIDEST;
+  const room = middle - HERO - left - PADDING;
   // Beside talks and cards phones have no such room.
   const isFree = windowBelow() || (Capability.mobileUI && room < SHORT);
   return isFree ? WIDEST : Math.min(WIDEST, room);

@@ -94,6 +94,15 @@ test('a mistake stands above the names of the hero, and a tall chat beside the b
     return Math.round(uim.layers.noticeLayer.children.at(-1)!.getBounds().bottom) <= 393 - reach;
   });
   expect(ends).toEqual([true, true]);
+  // What was gained lies beside him, also at the left edge of a map.
+  const isBeside = [640, 440].map((x) => {
+    view.x = x;
+    ncm.show('获得 金币 *17');
+    game.stage.step(300);
+    const { left, right } = uim.layers.hudLayer.children.at(-1)!.getBounds();
+    return right < x - 26 || left > x + 26;
+  });
+  expect(isBeside).toEqual([true, true]);
   const chat = game.open<ChatMaxCtrl>(204);
   gd.player.sendNotif(208, 1);
   const overlaps = [0, 1].map(() => {
