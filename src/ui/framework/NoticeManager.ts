@@ -26,7 +26,7 @@ const RESIZED = 1;
 const READ = 1400;
 /** Mistakes and news stand in the middle; on the desktop above the hero's names and below the icons, while no window lies over him. */
 const MIDDLE = 0.56;
-const [ABOVE_NAMES, HIGHEST] = [4, 190];
+const [ABOVE_NAMES, HIGHEST] = [12, 190];
 const lastOfMiddle = (): number => {
   const { stageWidth, stageHeight, layers } = uim;
   const isCovered = [...layers.popLayer.children, ...layers.alertLayer.children].some(
