@@ -6,6 +6,7 @@ import { AutoFight } from '#data/world/ArpgInstanceData';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
+import { serverNow } from '#logic/time/server';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, install, ncm } from '#registry';
 import { fightOnArrival } from './mapChange';
@@ -629,6 +630,20 @@ test('he doesn’t wait for a boss who leaves him nothing more today', () => {
     pass(5000);
     expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
   }
+});
+
+test('whoever waits for a boss that has yet to return reads for how long', () => {
+  const told = vi.spyOn(ncm, 'err').mockReturnValue();
+  world.enter(1, 50, 50);
+  const returnsIn = (seconds: number): void =>
+    void Object.assign(gd.xuanShang, { mapReturns: { 1: { [LORD]: serverNow() / 1000 + seconds } } });
+  returnsIn(-1);
+  gd.arpgInst.fightOn(1, LORD);
+  pass(1000);
+  expect(told).not.toHaveBeenCalled();
+  returnsIn(91);
+  pass(3000);
+  expect(told.mock.calls).toEqual([[expect.stringMatching(/还没回来，再等01:3\d$/)]]);
 });
 
 test('a boss that waits for him alone is sought wherever it stands', () => {

@@ -4,6 +4,8 @@ import { rewardsLeft } from '#logic/maps/bossRewards';
 import { isBossRow } from '#logic/maps/bossTypes';
 import { isField } from '#logic/maps/fields';
 import { numbers } from '#logic/text/joined';
+import { clockText } from '#logic/time/countdownText';
+import { secondsLeft } from '#logic/time/server';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, ncm } from '#registry';
 import { isBeneath, isOrdinary, isOutgrown } from '#scene/ai/huntingGrounds';
@@ -16,6 +18,12 @@ import { isAhead } from './taskTravel';
 const TRAVEL = 2;
 /** Whoever has been away from the screen reads it, too. */
 const PAUSE = 300_000;
+/** Who waits for a boss wants to know again. */
+const WAITING_PAUSE = 60_000;
+
+const isBoss = (monsterId: number): boolean => isBossRow(cm.monster[monsterId]);
+
+type Word = 'hunt' | 'story' | 'wait';
 
 /** Where those live who still teach the hero something. */
 function worthwhile(): string | undefined {
@@ -40,15 +48,15 @@ function leavesMore(mapId: number, monsterId: number): boolean {
 
 /** What is said to the player of a hero who hunts by himself. */
 export class HuntWordsData extends DataBase {
-  private readonly next = { hunt: 0, story: 0 };
+  private readonly next: Record<Word, number> = { hunt: 0, story: 0, wait: 0 };
 
   /** Outside the fields the hero isn't after experience, and the way out is shown. */
-  private mayTell(what: 'hunt' | 'story'): boolean {
+  private mayTell(what: Word): boolean {
     return clock.now >= this.next[what] && isField(gd.map.curMapId);
   }
 
-  private tell(what: 'hunt' | 'story', text: string): void {
-    this.next[what] = clock.now + PAUSE;
+  private tell(what: Word, text: string, pause = PAUSE): void {
+    this.next[what] = clock.now + pause;
     ncm.err(text);
   }
 
@@ -58,9 +66,24 @@ export class HuntWordsData extends DataBase {
     const row = cm.monster[monsterId];
     // Where others still teach him something he only strikes back.
     if (!row || !isOrdinary(row) || !isOutgrown(row) || isBeneath(row)) return;
-    if (gd.task.wants(monsterId) || taskPrey().includes(monsterId)) return;
+    const prey = taskPrey();
+    if (gd.task.wants(monsterId) || prey.includes(monsterId) || prey.some(isBoss)) return;
     const place = worthwhile();
     if (place) this.tell('hunt', `${row.name}给不了你多少经验了，去${place}打更划算`);
+  }
+
+  /** The boss for whom he was sent has yet to return: whatever he does here meanwhile only passes the time. */
+  waits(): void {
+    if (!this.mayTell('wait')) return;
+    const returns = gd.xuanShang.mapReturns[gd.map.curMapId] ?? {};
+    const rest = (monsterId: number): number => secondsLeft(returns[monsterId] ?? 0);
+    const boss = taskPrey().find((monsterId) => isBoss(monsterId) && rest(monsterId) > 0);
+    if (boss === undefined) return;
+    this.tell(
+      'wait',
+      `${cm.monster[boss]?.name}还没回来，再等${clockText(rest(boss), 'minutes')}`,
+      WAITING_PAUSE,
+    );
   }
 
   /** The boss for whom he came has fallen, and he fights on here: his story would go on, but waits for the player. */

@@ -108,6 +108,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     this.checkQuarry();
     if (this.hasGathered()) return gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     if (!this.isCalledFor(hero) && this.dig(hero)) return;
+    withAll(({ huntWords }) => huntWords.waits());
     const next = this.nextTarget(hero);
     if (next) {
       this.idleSince = 0;
