@@ -646,6 +646,20 @@ test('whoever waits for a boss that has yet to return reads for how long', () =>
   expect(told.mock.calls).toEqual([[expect.stringMatching(/还没回来，再等01:3\d$/)]]);
 });
 
+test('who is bitten on his way to a boss goes on there at once', () => {
+  world.enter(1, 50, 50);
+  gd.arpgInst.fightOn(1);
+  gd.arpgInst.soughtPrey = [LORD];
+  pass(3000);
+  const { gridX, gridY } = world.hero.gameObject;
+  world.receive(MapModel, 3, monster(20, BOAR, gridX + 1, gridY + 1));
+  pass(1000);
+  expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(20) }]);
+  world.receive(MapModel, 8, id(20));
+  pass(3000);
+  expect(world.hero.pathArr.at(-1)).toEqual([70, 50]);
+});
+
 test('a boss that waits for him alone is sought wherever it stands', () => {
   world.enter(2, 10, 50);
   gd.arpgInst.setAutoFight(1);

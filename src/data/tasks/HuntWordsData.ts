@@ -72,13 +72,16 @@ export class HuntWordsData extends DataBase {
     if (place) this.tell('hunt', `${row.name}给不了你多少经验了，去${place}打更划算`);
   }
 
-  /** The boss for whom he was sent has yet to return: whatever he does here meanwhile only passes the time. */
+  /**
+   * The boss for whom he was sent has yet to return: whatever he does here meanwhile only passes the time. For whom the story
+   * sends it returns as soon as he is there.
+   */
   waits(): void {
     if (!this.mayTell('wait')) return;
     const returns = gd.xuanShang.mapReturns[gd.map.curMapId] ?? {};
     const rest = (monsterId: number): number => secondsLeft(returns[monsterId] ?? 0);
     const boss = taskPrey().find((monsterId) => isBoss(monsterId) && rest(monsterId) > 0);
-    if (boss === undefined) return;
+    if (boss === undefined || gd.task.wants(boss, [gd.task.currentMainTask])) return;
     this.tell(
       'wait',
       `${cm.monster[boss]?.name}还没回来，再等${clockText(rest(boss), 'minutes')}`,

@@ -123,8 +123,11 @@ export class TaskData extends DataBase {
   }
 
   /** Whether a task waits for the hero to bring a monster down. */
-  wants(monsterId: number): boolean {
-    return [this.currentMainTask, ...Object.values(this.dailyTaskDic)].some((task) => {
+  wants(
+    monsterId: number,
+    tasks: (TaskInfo | undefined)[] = [this.currentMainTask, ...Object.values(this.dailyTaskDic)],
+  ): boolean {
+    return tasks.some((task) => {
       const goal = task?.state === TaskState.Accepted ? cm.goals[nextGoal(task) ?? 0] : undefined;
       return goal?.aim === GoalAim.KILL && lists(goal.param, monsterId);
     });

@@ -336,6 +336,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     }
     if (!this.isSearching || !this.nextTarget(hero)) return;
     this.isSearching = false;
+    this.grounds.turnBack();
     this.walk.cutShort();
   }
 

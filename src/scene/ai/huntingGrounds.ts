@@ -67,8 +67,15 @@ export const isAmong = ({ gameObject: { gridX, gridY } }: Player, kinds: readonl
 export class HuntingGrounds {
   private readonly visited = new Map<object, number>();
 
+  private goal: object | undefined;
+
   forget(): void {
     this.visited.clear();
+  }
+
+  /** Something keeps him from getting there: he has yet to look. */
+  turnBack(): void {
+    if (this.goal) this.visited.delete(this.goal);
   }
 
   /** The nearest place where somebody may be. None means that it is best to wait here. */
@@ -82,6 +89,7 @@ export class HuntingGrounds {
     const [next] = homes
       .filter((home) => clock.now - (this.visited.get(home) ?? -Infinity) >= FORGETS_AFTER)
       .sort((a, b) => away(a) - away(b));
+    this.goal = next;
     if (!next) return undefined;
     this.visited.set(next, clock.now);
     return [next.x, next.y];
