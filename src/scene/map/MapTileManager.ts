@@ -1,4 +1,4 @@
-import { Container, type Rectangle, Sprite, Texture } from 'pixi.js';
+import { Container, Graphics, type Rectangle, Sprite, Texture } from 'pixi.js';
 import { ResUrl } from '#config/ResUrl';
 import type { RowOf } from '#config/tables';
 import { Capability } from '#logic/Capability';
@@ -17,6 +17,8 @@ const FIGURES_FIRST = 4000;
 const FADE_TIME = 200;
 const MINIMAP_KIND = 7;
 const BEYOND = 0x8a8a8a;
+/** The shade falls on the last pixels of the map in so many steps, until it is as dark as beyond. */
+const SHADE = { steps: 18, width: 10, most: 0.46 } as const;
 
 interface Tile {
   column: number;
@@ -32,6 +34,7 @@ interface Tile {
  */
 export class MapTileManager implements MapLayer {
   private readonly container = new Container();
+  private readonly shade = new Graphics();
   private readonly tiles = new Map<number, Tile>();
   private readonly columns: number;
   private readonly rows: number;
@@ -59,7 +62,7 @@ export class MapTileManager implements MapLayer {
     this.columns = Math.ceil(width / TILE_WIDTH);
     this.rows = Math.ceil(height / TILE_HEIGHT);
     if (map.light) this.container.tint = map.light;
-    sceneLayers.getLayer(Layer.GROUND).addChild(this.container);
+    sceneLayers.getLayer(Layer.GROUND).addChild(this.container, this.shade);
     this.hasBase = !map.img;
     this.releaseBase = map.img
       ? resources.use(ResUrl.url(map.img, MINIMAP_KIND), (texture) => this.showBase(texture))
@@ -93,6 +96,7 @@ export class MapTileManager implements MapLayer {
     for (const tile of this.tiles.values()) this.drop(tile);
     this.tiles.clear();
     this.container.destroy({ children: true });
+    this.shade.destroy();
   }
 
   private load(view: Rectangle, area: { left: number; top: number; right: number; bottom: number }): void {
@@ -186,6 +190,13 @@ export class MapTileManager implements MapLayer {
         side.position.set((column + 0.5) * width, (row + 0.5) * height);
         this.container.addChildAt(side, 0);
       }
+    const { steps, width: step, most } = SHADE;
+    for (let i = 0; i < steps; i++) {
+      const inset = (i + 0.5) * step;
+      this.shade
+        .rect(inset, inset, width - 2 * inset, height - 2 * inset)
+        .stroke({ width: step, color: 0, alpha: most * (1 - i / steps) ** 2 });
+    }
   }
 
   private fade(elapsed: number): void {
