@@ -12,6 +12,8 @@ import type { UIBase } from './UIBase';
 const LATE_TAP = 500;
 /** By so much a second tap may miss the place of the first. */
 const AROUND = 24;
+/** Crosses stand out over the corners of what they close. */
+const CROSS = 20;
 /** A press that closes something has done so by then. */
 const PRESS = 1000;
 
@@ -24,8 +26,8 @@ export function keepLateTaps(
   const guard = new Rect();
   guard.includeInLayout = false;
   guard.eventMode = 'static';
-  guard.setSize(width * scale.x, height * scale.y);
-  guard.position.set(x, y);
+  guard.setSize(width * scale.x + 2 * CROSS, height * scale.y + 2 * CROSS);
+  guard.position.set(x - CROSS, y - CROSS);
   layer.addChild(guard);
   clock.after(time, () => guard.dispose());
   return guard;

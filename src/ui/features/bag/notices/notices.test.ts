@@ -4,13 +4,16 @@ import { FAILS } from '../../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../../tests/harness/game';
 import { Capability } from '#logic/Capability';
 import { Long } from '#platform/Long';
+import { Rect } from '#platform/ui/Rect';
+import { onTap } from '#platform/ui/touch';
 import { gd, TipsManager, uim } from '#registry';
 import type { LongYuanTransPop } from './LongYuanTransPop';
+import type { RecoveryRewardDialog3 } from './RecoveryRewardDialog3';
 import type { RecoveryRewardDialog2 } from './RewardsPop';
 import type { BagShenqiSet } from './ShenqiDialogs';
 
 const [STONE, RELIC] = [50, 51];
-const [STONES, SET, REWARDS] = [366, 806, 700];
+const [STONES, SET, REWARDS, SINGLE] = [366, 806, 700, 3531];
 const place = (id: number, showName: string, more = {}) => ({
   id,
   showName,
@@ -71,4 +74,22 @@ it('closes what was gained at a tap on one of its things, and leaves no tooltip 
   game.stage.step(400);
   game.tap(window.list_reward.rowOf(0)!);
   expect([uim.getUI(REWARDS), TipsManager.Instance.current]).toEqual([null, undefined]);
+});
+
+it('has closed by itself: a late tap at its cross touches nothing below', async () => {
+  game = await startGame({ tables });
+  const below = uim.layers.hudLayer.addChild(new Rect());
+  below.setSize(uim.stageWidth, uim.stageHeight);
+  let touched = 0;
+  onTap(below, () => touched++);
+  const window = game.open<RecoveryRewardDialog3>(SINGLE, { data: `${STONE}#1`, args: [] });
+  game.stage.step(1000);
+  const { right, top } = window.closeBtn!.getBounds();
+  const cross = { x: right - 3, y: top + 3 };
+  while (uim.getUI(SINGLE)) game.stage.step(100);
+  game.stage.tap(cross);
+  const late = touched;
+  game.stage.step(1000);
+  game.stage.tap(cross);
+  expect([late, touched]).toEqual([0, 1]);
 });
