@@ -13,7 +13,6 @@ import { CountControl } from './CountControl';
 import { CrossunionoccupyControl } from './CrossunionoccupyControl';
 import { CuiTiControl } from './CuiTiControl';
 import { CureControl } from './CureControl';
-import { DiyuzhiluControl } from './DiyuzhiluControl';
 import { EmailControl } from './EmailControl';
 import { EquipControl } from './EquipControl';
 import { FameControl } from './FameControl';
@@ -28,7 +27,6 @@ import { HolyLandControl } from './HolyLandControl';
 import { HongHuangControl } from './HongHuangControl';
 import { HuangBangLingControl } from './HuangBangLingControl';
 import { InsureControl } from './InsureControl';
-import { JiuTianControl } from './JiuTianControl';
 import { KuafuControl } from './KuafuControl';
 import { KuafuSbkControl } from './KuafuSbkControl';
 import { LiLianControl } from './LiLianControl';
@@ -41,7 +39,6 @@ import { QiYuTaskControl } from './QiYuTaskControl';
 import { RankControl } from './RankControl';
 import { RechargeControl } from './RechargeControl';
 import { RoleControl } from './RoleControl';
-import { ShenBingChengControl } from './ShenBingChengControl';
 import { ShenWuControl } from './ShenWuControl';
 import { ShiShenControl } from './ShiShenControl';
 import { SkillControl } from './SkillControl';
@@ -77,7 +74,6 @@ export const controlTable = [
   CrossunionoccupyControl,
   CuiTiControl,
   CureControl,
-  DiyuzhiluControl,
   EmailControl,
   EquipControl,
   FameControl,
@@ -92,7 +88,6 @@ export const controlTable = [
   HongHuangControl,
   HuangBangLingControl,
   InsureControl,
-  JiuTianControl,
   KuafuControl,
   KuafuSbkControl,
   LiLianControl,
@@ -105,7 +100,6 @@ export const controlTable = [
   RankControl,
   RechargeControl,
   RoleControl,
-  ShenBingChengControl,
   ShenWuControl,
   ShiShenControl,
   SkillControl,

@@ -3,6 +3,7 @@ import { BiQiControl } from './BiQiControl';
 import { ChongwuEquipControl } from './ChongwuEquipControl';
 import { ChouQianControl } from './ChouQianControl';
 import type { Control } from './Control';
+import { DiyuzhiluControl } from './DiyuzhiluControl';
 import { FourInheritControl } from './FourInheritControl';
 import { FuXiControl } from './FuXiControl';
 import { GuajiControl } from './GuajiControl';
@@ -10,6 +11,7 @@ import { HongbaoControl } from './HongbaoControl';
 import { IceTreasureControl } from './IceTreasureControl';
 import { InfiniteredpacketControl } from './InfiniteredpacketControl';
 import { JiangHunControl } from './JiangHunControl';
+import { JiuTianControl } from './JiuTianControl';
 import { LianTiControl } from './LianTiControl';
 import { LianYaoHuControl } from './LianYaoHuControl';
 import { LinggenShenghuaControl } from './LinggenShenghuaControl';
@@ -27,6 +29,7 @@ import { PaimaiControl } from './PaimaiControl';
 import { QuestionControl } from './QuestionControl';
 import { SectskillControl } from './SectskillControl';
 import { SheepControl } from './SheepControl';
+import { ShenBingChengControl } from './ShenBingChengControl';
 import { ShenBingControl } from './ShenBingControl';
 import { ShengQiControl } from './ShengQiControl';
 import { ShenMoControl } from './ShenMoControl';
@@ -62,6 +65,7 @@ export const laterControls = [
   BiQiControl,
   ChongwuEquipControl,
   ChouQianControl,
+  DiyuzhiluControl,
   FourInheritControl,
   FuXiControl,
   GuajiControl,
@@ -69,6 +73,7 @@ export const laterControls = [
   IceTreasureControl,
   InfiniteredpacketControl,
   JiangHunControl,
+  JiuTianControl,
   LianTiControl,
   LianYaoHuControl,
   LinggenShenghuaControl,
@@ -86,6 +91,7 @@ export const laterControls = [
   QuestionControl,
   SectskillControl,
   SheepControl,
+  ShenBingChengControl,
   ShenBingControl,
   ShengQiControl,
   ShenMoControl,

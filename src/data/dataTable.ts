@@ -26,7 +26,6 @@ import { CountData } from './player/CountData';
 import { CrossunionoccupyData } from './guild/CrossunionoccupyData';
 import { CuiTiData } from './body/CuiTiData';
 import { CureData } from './player/CureData';
-import { DiyuzhiluData } from './battles/DiyuzhiluData';
 import { EmailData } from './social/EmailData';
 import { FameData } from './honours/FameData';
 import { FcmData } from './player/FcmData';
@@ -39,7 +38,6 @@ import { HuangbangLingData } from './boss/HuangbangLingData';
 import { InstanceData } from './world/InstanceData';
 import { RunningData } from './world/RunningData';
 import { InsureData } from './equipment/InsureData';
-import { JiuTianData } from './battles/JiuTianData';
 import { KuafuData } from './boss/KuafuData';
 import { KuafuSbkData } from './guild/KuafuSbkData';
 import { LiLianData } from './honours/LiLianData';
@@ -58,7 +56,6 @@ import { QiYuTaskData } from './tasks/QiYuTaskData';
 import { RechargeData } from './recharge/RechargeData';
 import { ServerData } from './ServerData';
 import { SettingData } from './player/SettingData';
-import { ShenBingChengData } from './events/ShenBingChengData';
 import { SkillData } from './skills/SkillData';
 import { StoreData } from './trade/StoreData';
 import { QuestingData } from './tasks/QuestingData';
@@ -110,7 +107,6 @@ export const dataTable = {
   crossunionoccupy: CrossunionoccupyData,
   cuitiData: CuiTiData,
   cure: CureData,
-  diyuzhilu: DiyuzhiluData,
   drops: DropsData,
   email: EmailData,
   fame: FameData,
@@ -129,7 +125,6 @@ export const dataTable = {
   hubs: HubsData,
   inst: InstanceData,
   insure: InsureData,
-  jiutian: JiuTianData,
   kept: KeptData,
   kuafu: KuafuData,
   kuafusbk: KuafuSbkData,
@@ -146,7 +141,6 @@ export const dataTable = {
   ring: RingData,
   running: RunningData,
   sevenDays: SevenDaysData,
-  shenBingCheng: ShenBingChengData,
   shortcuts: ShortcutsData,
   siege: SiegeData,
   timeGift: TimeGiftData,

@@ -19,6 +19,8 @@ import { CraftingData } from './bag/CraftingData';
 import { StorageData } from './bag/StorageData';
 import { ChongWuEquipData } from './pets/ChongWuEquipData';
 import { ChouQianData } from './souls/ChouQianData';
+import { DiyuzhiluData } from './battles/DiyuzhiluData';
+import { JiuTianData } from './battles/JiuTianData';
 import { EquipJueXingData } from './equipment/EquipJueXingData';
 import { ForgeData } from './equipment/ForgeData';
 import { FreeVipData } from './events/FreeVipData';
@@ -57,6 +59,7 @@ import { ViewedData } from './player/ViewedData';
 import { QuestionData } from './events/QuestionData';
 import { RankData } from './social/RankData';
 import { SectSkillData } from './skills/SectSkillData';
+import { ShenBingChengData } from './events/ShenBingChengData';
 import { SheepData } from './events/SheepData';
 import { ShenbingData } from './recharge/ShenbingData';
 import { ShengQiData } from './relics/ShengQiData';
@@ -114,6 +117,7 @@ export const laterTable = {
   crafting: CraftingData,
   digMap: DigMapData,
   digs: DigsData,
+  diyuzhilu: DiyuzhiluData,
   draws: DrawsData,
   equipJuexing: EquipJueXingData,
   eventBosses: EventBossesData,
@@ -140,6 +144,7 @@ export const laterTable = {
   inherit: InheritData,
   investments: InvestmentsData,
   jianghunData: JianghunData,
+  jiutian: JiuTianData,
   jueji: JuejiData,
   liantiData: LiantiData,
   lianyaohuData: LianYaoHuData,
@@ -169,6 +174,7 @@ export const laterTable = {
   sectSkill: SectSkillData,
   sheep: SheepData,
   shenbing: ShenbingData,
+  shenBingCheng: ShenBingChengData,
   shengqi: ShengQiData,
   shengqiOther: ShengQiOtherData,
   shenmo: ShenMoData,

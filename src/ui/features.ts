@@ -14,6 +14,7 @@ import { systemHints as desktopHints } from './hud/desktop/systemHints';
 import { tellOfRevivedBosses } from './hud/doors/BossReviveRemindCtrl';
 import { systemHints as phoneHints } from './hud/mobile/systemHints';
 import { reminders } from './hud/reminders/reminders';
+import { isOwnRewardWaiting } from './hud/right/ownRewards';
 import type { PanelTable } from './hud/right/sidePanels';
 import { waysToGrow } from './hud/units/waysToGrow';
 
@@ -56,5 +57,6 @@ export const features = {
     phoneHints,
     doors: ActiveButtonUtil,
     tellOfRevivedBosses,
+    isOwnRewardWaiting,
   } satisfies typeof advice,
 };

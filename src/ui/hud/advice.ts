@@ -4,6 +4,7 @@ import { backlog } from '#net/backlog';
 import type { systemHints as desktopHints } from './desktop/systemHints';
 import type { tellOfRevivedBosses } from './doors/BossReviveRemindCtrl';
 import type { systemHints as phoneHints } from './mobile/systemHints';
+import type { isOwnRewardWaiting } from './right/ownRewards';
 import type { reminders } from './reminders/reminders';
 import type { waysToGrow } from './units/waysToGrow';
 
@@ -18,6 +19,7 @@ export const advice = {} as {
   phoneHints: typeof phoneHints;
   doors: typeof ActiveButtonUtil;
   tellOfRevivedBosses: typeof tellOfRevivedBosses;
+  isOwnRewardWaiting: typeof isOwnRewardWaiting;
 };
 
 /** Whether something waits behind a button of the activity column, which shows it. */

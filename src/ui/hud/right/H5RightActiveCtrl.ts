@@ -5,6 +5,7 @@ import { Global } from '#logic/globals';
 import { JOINED_CASTLE } from '#logic/maps/joinedCastle';
 import { iskuafumap } from '#logic/maps/sharedMaps';
 import { fields } from '#logic/text/joined';
+import { withAll } from '#net/backlog';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { Tween } from '#platform/services/Tween';
 import type { Button } from '#platform/ui/Button';
@@ -14,6 +15,7 @@ import { cm, gd, uim } from '#registry';
 import type { UIBase } from '#ui/framework/UIBase';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIEffect } from '#ui/framework/UIEffect';
+import { advice } from '../advice';
 import { followBuffs, toggleBuffList } from '../units/heroBuffs';
 import { type HudUnit, observeAll } from '../units/HudUnit';
 import { leftEdge, topEdge } from '../units/leftEdge';
@@ -22,7 +24,6 @@ import { clickExit, hasExit } from './exits';
 import { ownersChanged, ringChanged } from './flagCapture';
 import { getInstanceType } from './getInstanceType';
 import { HomeRightActiveType as Kind, NO_KIND } from '#logic/maps/HomeRightActiveType';
-import { isOwnRewardWaiting } from './ownRewards';
 import { helpTexts, ruleTexts } from './sidePanels';
 import { leadsToPrivileges } from './taskLines';
 
@@ -161,9 +162,10 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
 
   private showHints(): void {
     this.btn_tehui.visible = gd.map.curMapId === WEAPON_CITY;
-    const { shenBingCheng } = gd;
-    this.updateMark(this.btn_tehui, shenBingCheng.isReceiveReward(), shenBingCheng.isUnseen);
-    this.updateHint(this.pages.btn_1, this.pages.onPanel && isOwnRewardWaiting(this.type));
+    withAll(({ shenBingCheng }) => {
+      this.updateMark(this.btn_tehui, shenBingCheng.isReceiveReward(), shenBingCheng.isUnseen);
+      this.updateHint(this.pages.btn_1, this.pages.onPanel && advice.isOwnRewardWaiting(this.type));
+    });
   }
 
   /** Slides the column aside, all but its edge, or back. The map's panel shows only at rest. */

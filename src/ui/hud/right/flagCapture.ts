@@ -1,10 +1,6 @@
 import { FLAG_PROGRESS, flagHere } from '#logic/maps/flagRings';
 import { CrossunionoccupyModel, FlagState } from '#net/models/CrossunionoccupyModel';
-import { cm, gd, uim } from '#registry';
-
-const PERSONAL = 2;
-/** The score of the first reward. */
-const FIRST_REWARD = 1000;
+import { gd, uim } from '#registry';
 
 /** The hero has stepped into a flag's ring or out of it. Standing there takes the flag, unless it is his guild's. */
 export function ringChanged(): void {
@@ -26,15 +22,4 @@ export function ownersChanged(): void {
   if (flag.state !== FlagState.TAKEN) return;
   gd.arpgInst.isDuoqi = false;
   uim.hide(FLAG_PROGRESS);
-}
-
-/** The hero's score has earned a reward that he hasn't taken. */
-export function isFlagRewardWaiting(): boolean {
-  const { selfScore = 0, hasReward = [] } = gd.crossunionoccupy.crossunionoccupyInfo ?? {};
-  const rewards = cm.kuafuduoqiJiangli[PERSONAL] ?? {};
-  const next =
-    hasReward.length > 0
-      ? Object.values(rewards).find(({ id }) => !hasReward.includes(id))
-      : rewards[FIRST_REWARD];
-  return !!next && selfScore > 0 && selfScore >= next.id;
 }
