@@ -2,6 +2,7 @@ import { Notif } from '#data/Notif';
 import { serverNow } from '#logic/time/server';
 import { checkCondition } from '#logic/conditions/check';
 import type { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
 import { Label } from '#platform/ui/Label';
 import { ActivityRemindManager, cm, gd, ncm, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
@@ -115,7 +116,7 @@ export class MainUICtrlBase extends UIBase {
     if (this.caijiPro) Object.assign(this.caijiPro, placeOfRing());
     if (this.gathering) Object.assign(this.gathering, placeOfButton());
     if (this.wzzbstate) this.wzzbstate.y = belowHero(height, ABOVE_BOTTOM);
-    targetBar.place(this.boss.height);
+    this.placeBar();
   }
 
   /** The hero has come to a map, or the screen is laid out anew on the same one. */
@@ -136,12 +137,19 @@ export class MainUICtrlBase extends UIBase {
   private selected(entity: Entity): void {
     this.boss.pick(entity);
     targetBar.show(entity);
-    targetBar.place(this.boss.height);
+    this.placeBar();
   }
 
   private showBoss({ isShow, bossInfo }: { isShow: boolean; bossInfo?: never }): void {
     this.boss.show(isShow, bossInfo);
-    targetBar.place(this.boss.height);
+    this.placeBar();
+  }
+
+  /** The bar of the target stands below the board of a wild boss. Both may still be on their way. */
+  private placeBar(): void {
+    const place = (): void => targetBar.place(this.boss.height);
+    place();
+    uim.later?.after(() => clock.after(0, place, this));
   }
 
   private foldColumn(shown: boolean): void {
