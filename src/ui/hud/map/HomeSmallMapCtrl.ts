@@ -61,7 +61,7 @@ export class HomeSmallMapCtrl extends skinned(UIBase, 'SmaillMapSkin') {
       this.mapScale.enter(map);
       this.bmp_name.text = map.name;
       this.mapImg.source = ResUrl.url(map.img, MAP_PICTURE);
-      this.mapImg.setSize(width, height);
+      for (const layer of [this.mapImg, this.points, this.route]) layer.setSize(width, height);
       this.mapImg.tint = map.light || 0xffffff;
     }
     this.updateView();

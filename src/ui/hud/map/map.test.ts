@@ -49,6 +49,10 @@ test('the mini-map follows the hero and shows who is near and where he goes', as
     '100,100',
     'word_dangerous',
   ]);
+  // Each dot stands where its figure does, also when it is drawn anew.
+  game.stage.step(1000);
+  const ofSmith = mini['points'].children[0]!.children[0]!;
+  expect(ofSmith.x + 3.5).toBeCloseTo((4 * CELL.width) / 15);
   // He walks on: the picture moves under him.
   const before = mini.grp_map.x;
   hero.x += 15 * 20;
