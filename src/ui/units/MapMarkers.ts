@@ -40,12 +40,13 @@ export class MapMarkers extends Group {
     const named = marks.filter(({ name }) => name);
     fit(this.marks, marks.length, Picture);
     fit(this.names, named.length, Label);
+    const room = this.room();
     marks.forEach(({ picture, at, width, height = width }, i) => {
       const view = this.marks.children[i] as Picture;
       view.source = picture;
       view.setSize(width, height);
-      const x = within(this.width, at.x - width / 2, width);
-      view.position.set(x, within(this.height, at.y - height / 2, height));
+      const x = within(room.width, at.x - width / 2, width);
+      view.position.set(x, within(room.height, at.y - height / 2, height));
     });
     // Nor do names hide marks.
     const taken = (this.marks.children as Picture[]).slice(0, marks.length).map(iconBox);
@@ -59,6 +60,11 @@ export class MapMarkers extends Group {
 
   clear(): void {
     this.show([]);
+  }
+
+  /** The size that somebody gave the layer. What its own marks make of it is no edge for them. */
+  private room(): { width: number; height: number } {
+    return this.sizeFixed ? { width: this.width, height: this.height } : { width: 0, height: 0 };
   }
 
   /** The mark that shows at a point. At the edges marks stand further in than what they stand for. */
@@ -78,6 +84,7 @@ export class MapMarkers extends Group {
     Object.assign(label, NAME, look, { textAlign: 'center' });
     label.textFlow = Html.toEle(name);
     const size = { width: label.width, height: label.height };
+    const room = this.room();
     const [middle, left, right] = [at.x - size.width / 2, at.x - width / 2 - size.width, at.x + width / 2];
     const [above, below] = [at.y - height / 2 - size.height, at.y + height / 2];
     const beside = at.y - size.height / 2;
@@ -92,8 +99,8 @@ export class MapMarkers extends Group {
       ...[above, below].flatMap((y) => [right, left].map((x) => [x, (beside + y) / 2])),
       ...[farBelow, farAbove].flatMap((y) => aside.map((x) => [x, y])),
     ].map(([x = 0, y = 0]) => ({
-      x: Math.round(within(this.width, x, size.width)),
-      y: Math.round(within(this.height, y, size.height)),
+      x: Math.round(within(room.width, x, size.width)),
+      y: Math.round(within(room.height, y, size.height)),
       ...size,
     }));
     const place = places.find((box) => !taken.some((other) => meet(box, other)));
