@@ -27,8 +27,9 @@ const ROUTE_DOT = 8;
 const SPACE = 6;
 
 /**
- * A layer of marks on the picture of a map: `markers.show(marks)` draws them anew with the views that it has, so it may
- * run every second. Names make way for each other, the first ones first; one for which there is no room is left out.
+ * A layer of marks on the picture of a map, and as large as that: `markers.show(marks)` draws them anew with the views
+ * that it has, so it may run every second. Names make way for each other, the first ones first; one for which there is
+ * no room is left out.
  */
 export class MapMarkers extends Group {
   private readonly marks = this.addChild(new Group());
@@ -40,13 +41,12 @@ export class MapMarkers extends Group {
     const named = marks.filter(({ name }) => name);
     fit(this.marks, marks.length, Picture);
     fit(this.names, named.length, Label);
-    const room = this.room();
     marks.forEach(({ picture, at, width, height = width }, i) => {
       const view = this.marks.children[i] as Picture;
       view.source = picture;
       view.setSize(width, height);
-      const x = within(room.width, at.x - width / 2, width);
-      view.position.set(x, within(room.height, at.y - height / 2, height));
+      const x = within(this.width, at.x - width / 2, width);
+      view.position.set(x, within(this.height, at.y - height / 2, height));
     });
     // Nor do names hide marks.
     const taken = (this.marks.children as Picture[]).slice(0, marks.length).map(iconBox);
@@ -60,11 +60,6 @@ export class MapMarkers extends Group {
 
   clear(): void {
     this.show([]);
-  }
-
-  /** The size that somebody gave the layer. What its own marks make of it is no edge for them. */
-  private room(): { width: number; height: number } {
-    return this.sizeFixed ? { width: this.width, height: this.height } : { width: 0, height: 0 };
   }
 
   /** The mark that shows at a point. At the edges marks stand further in than what they stand for. */
@@ -84,7 +79,6 @@ export class MapMarkers extends Group {
     Object.assign(label, NAME, look, { textAlign: 'center' });
     label.textFlow = Html.toEle(name);
     const size = { width: label.width, height: label.height };
-    const room = this.room();
     const [middle, left, right] = [at.x - size.width / 2, at.x - width / 2 - size.width, at.x + width / 2];
     const [above, below] = [at.y - height / 2 - size.height, at.y + height / 2];
     const beside = at.y - size.height / 2;
@@ -99,8 +93,8 @@ export class MapMarkers extends Group {
       ...[above, below].flatMap((y) => [right, left].map((x) => [x, (beside + y) / 2])),
       ...[farBelow, farAbove].flatMap((y) => aside.map((x) => [x, y])),
     ].map(([x = 0, y = 0]) => ({
-      x: Math.round(within(room.width, x, size.width)),
-      y: Math.round(within(room.height, y, size.height)),
+      x: Math.round(within(this.width, x, size.width)),
+      y: Math.round(within(this.height, y, size.height)),
       ...size,
     }));
     const place = places.find((box) => !taken.some((other) => meet(box, other)));
@@ -122,9 +116,8 @@ const iconBox = ({ x, y, width, height }: Picture): Box => ({
   height: height - 2,
 });
 
-/** Where something of a size begins so that nothing of it lies outside; in a layer without a size anywhere. */
-const within = (room: number, from: number, size: number): number =>
-  room > 0 ? Math.max(0, Math.min(room - size, from)) : from;
+/** Where something of a size begins so that nothing of it lies outside. */
+const within = (room: number, from: number, size: number): number => Math.max(0, Math.min(room - size, from));
 
 const meet = (a: Box, b: Box): boolean =>
   a.x < b.x + b.width + SPACE && b.x < a.x + a.width + SPACE && a.y < b.y + b.height && b.y < a.y + a.height;

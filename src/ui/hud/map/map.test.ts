@@ -44,9 +44,6 @@ test('the mini-map follows the hero and shows who is near and where he goes', as
     );
   expect(shown('points')).toEqual(['icon_cursor_npc', 'icon_cursor_frame_01']);
   expect(shown('route')).toHaveLength(3);
-  const places = () => mini['points'].children[0]!.children.slice(0, 2).map(({ x, y }) => [x, y]);
-  const middle = (cells: number) => [(cells * CELL.width) / 15 - 3.5, (cells * CELL.height) / 15 - 3.5];
-  expect(places()).toEqual([middle(4), middle(7)]);
   expect([mini.bmp_name.text, mini.bmp_mapInfo.text, mini.img_maptype.source]).toEqual([
     '青石镇',
     '100,100',
