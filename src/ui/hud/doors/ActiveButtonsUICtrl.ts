@@ -97,6 +97,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     [Notif.AUTO_FIGHT]: () => this.comingBack && this.makeWay(false),
+    // Elsewhere it is another fight.
+    [Notif.MAP]: () => void (this.isKept = false),
     95: () => this.look(),
     20: () => this.showFirstCharge(),
     59: () => this.tellOfFirstCharge(),

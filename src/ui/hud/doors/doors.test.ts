@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
 import { DAY_MS, serverNow } from '#logic/time/server';
@@ -187,6 +188,11 @@ test('the column makes way for the bar of a target, and comes back when no other
   next();
   game.stage.step(1000);
   expect(shown(column)).toEqual(['b1']);
+  // Where he travels to a boss meanwhile, it is another fight.
+  gd.map.sendNotif(Notif.MAP);
+  next();
+  expect(shown(column)).toEqual([]);
+  game.tap(column.btn_hideUp);
   targetBar.show();
   game.stage.step(4000);
   next();
