@@ -7,6 +7,7 @@ import { choose as chooseIn, talk as talkTo } from '../../../../tests/harness/ta
 import { textsOf } from '../../../../tests/harness/texts';
 import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
+import { serverNow } from '#logic/time/server';
 import { clock } from '#platform/services/Clock';
 import { Rect } from '#platform/ui/Rect';
 import { onTap } from '#platform/ui/touch';
@@ -323,6 +324,17 @@ it('travels in flying shoes', async () => {
   expect(game.data.notices).toEqual(['等级不足', '20级']);
   tap(0);
   expect([game.sent(), uim.getUI(3104)]).toEqual([[[72001, 1]], null]);
+});
+
+it('closes the page of a tomb when its boss is back', async () => {
+  game = await startGame({ tables: { ...tables, monster: { 8: { name: '尸帅' } } } });
+  const back = serverNow() / 1000 + 5;
+  gd.xuanShang.mapReturns = { [gd.map.curMapId]: { 8: back } };
+  const tomb = talk(102, { depiction: '去去就回。' });
+  game.stage.step(2000);
+  expect(tomb.txt_text.text).toContain('尸帅：00:00:03后回来');
+  game.stage.step(4000);
+  expect(tomb.disposed).toBe(true);
 });
 
 it('ends the talk when the hero walks away', async () => {
