@@ -39,6 +39,8 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   /** The recipe that was drawn last: with another one the plan starts anew. */
   private shown = 0;
   private planned = false;
+  /** What was made, until the bag has it. */
+  private made = '';
   /** The group and the sub-group that a link asks for. */
   private asked: number[] = [];
 
@@ -280,6 +282,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
 
   override update(id: number, data?: unknown): void {
     if (id === BUFFS) this.redraw();
+    if (id === Notif.BAG) this.offerMade();
     if (id !== Notif.CRAFTED) return;
     const { configId, succedCound } = data as { configId: number; succedCound: number };
     const recipe = cm.compound_id[configId];
@@ -287,6 +290,11 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     if (succedCound <= 0) return this.panel.tell('fail/hecheng');
     this.panel.tell(takesApart(recipe) ? 'succeed/fenjie' : 'succeed/hecheng');
     flyToBag(recipe.product, this.panel.gives);
-    offerGear(recipe.product);
+    this.made = recipe.product;
+    this.offerMade();
+  }
+
+  private offerMade(): void {
+    if (this.made && offerGear(this.made)) this.made = '';
   }
 }

@@ -12,7 +12,7 @@ import type { HechengPop } from './HechengPop';
 import { quickPlan } from './quickPlan';
 import { groupsOn } from './recipes';
 
-const [WINDOW, BATCH, RESULT, LUCK] = [518, 634, 743, 4];
+const [WINDOW, BATCH, RESULT, NEW_GEAR, LUCK] = [518, 634, 743, 3532, 4];
 const [ORE, GEM, PEARL, CHARM, SWORD, BLADE, COIN] = [11, 12, 13, 14, 21, 22, 1];
 const recipe = (id: number, more: object) => ({
   id,
@@ -49,7 +49,7 @@ const tables = {
     ...Object.fromEntries([ORE, GEM, PEARL].map((id) => [id, { 1: 3, 2: `物${id}` }])),
     [CHARM]: { 1: 3, 2: '物14', 15: 1 },
     [SWORD]: { 1: 2, 2: '剑', 23: 1 },
-    [BLADE]: { 1: 2, 2: '刀', 23: 1 },
+    [BLADE]: { 1: 2, 2: '刀', 23: 1, 39: 5 },
   },
   compound: recipes,
   compound_id: Object.fromEntries(byId.map((row) => [row.id, row])),
@@ -158,6 +158,18 @@ it('makes as many at once as the materials suffice for', () => {
   expect(game.sent()).toEqual([[31003, 84, 300, 0]]);
   game.receive(31004, { configId: 84, succedCound: 300, itemId: BLADE });
   expect(uim.getUI(BATCH)).toBeNull();
+});
+
+it('offers made gear to be worn once the bag has it, of which the player may hear earlier', () => {
+  fillBag(SWORD);
+  open(0, 6);
+  game.receive(31004, { configId: 61, succedCound: 1, itemId: BLADE });
+  expect(uim.getUI(NEW_GEAR)).toBeNull();
+  fillBag(BLADE);
+  expect(uim.getUI(NEW_GEAR)).not.toBeNull();
+  uim.hide(NEW_GEAR);
+  fillBag(BLADE, ORE);
+  expect(uim.getUI(NEW_GEAR)).toBeNull();
 });
 
 it('works out what a piece takes from those below it', () => {
