@@ -20,6 +20,9 @@ export function getEquipId(sex: number, itemId: number, kind = 0, titleId = 0): 
   return kind === 0 ? (BODIES[sex - 1] ?? 0) : 0;
 }
 
+/** The hair of who wears nothing on his head. */
+export const bareHead = (sex: number): number => getEquipId(sex, 0, 3);
+
 export function getEquipEffectId(sex: number, itemId: number, titleId: number): number {
   const effects = titleId > 0 ? cm.title[titleId]?.effectmodel : cm.item[itemId]?.[ItemColumn.effectModel];
   return getModleBySex(sex, effects);

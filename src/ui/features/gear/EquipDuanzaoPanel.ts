@@ -1,7 +1,6 @@
 import { callsForPay } from '#logic/items/costs';
 import { GridFactory } from '#logic/items/GridFactory';
 import { travel } from '#logic/links';
-import { fields, numberAt } from '#logic/text/joined';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -73,8 +72,6 @@ export class EquipDuanzaoPanel extends skinned(GrowthPage, 'EquipDuanzaoPanelSki
     this.gp_model.visible = title > 0;
     const row = cm.title[title];
     if (!row) return;
-    const models = fields(row.model);
-    const body = numberAt(row.model, models.length > 1 ? gd.player.sex - 1 : 0);
-    this.figure.showModels({ body }, (LARGE * (row.zoom || 100)) / 100);
+    this.figure.wear({ sex: gd.player.sex, fashionId: title }, (LARGE * (row.zoom || 100)) / 100);
   }
 }

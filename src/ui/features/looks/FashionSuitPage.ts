@@ -18,7 +18,6 @@ import { rules } from '#ui/units/common/rules';
 import type { Gains, Step } from '#ui/units/growth/Gains';
 import { type GrowthLine, GrowthPage } from '#ui/units/growth/GrowthPage';
 import { changeLook, isWorn, type Look } from './kinds';
-import { modelOf } from './LookFigure';
 
 type Row = NonNullable<NonNullable<NonNullable<RowOf<'fashionSuit'>>[number]>[number]>;
 
@@ -167,11 +166,11 @@ export class FashionSuitPage extends skinned(GrowthPage, 'FashionSuitPageSkin') 
     const parts = [...partsOf(sort)];
     const lookAt = (place: number): Look | undefined =>
       cm.title[parts.find(([, levels]) => levels[0]?.part === place)?.[0] ?? 0];
-    const [weapon, body] = [modelOf(lookAt(1)), modelOf(lookAt(2))];
+    const [weaponId = 0, fashionId = 0] = [lookAt(1)?.id, lookAt(2)?.id];
     this.txt_name.text = parts[0]?.[1][0]?.suitName ?? '';
-    if (this.worn === `${weapon}#${body}`) return;
-    this.worn = `${weapon}#${body}`;
-    this.hero.showModels({ body, weapon }, 1.2);
+    if (this.worn === `${weaponId}#${fashionId}`) return;
+    this.worn = `${weaponId}#${fashionId}`;
+    this.hero.wear({ sex: gd.player.sex, weaponId, fashionId }, 1.2);
   }
 
   private tierText(): string {

@@ -1,4 +1,3 @@
-import { getModleBySex } from '#logic/gear/looks';
 import { title_type as Kind } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import type { Group } from '#platform/ui/Group';
@@ -73,6 +72,3 @@ export class LookFigure {
     this.shown = '';
   }
 }
-
-/** The model of a look for the hero's sex. */
-export const modelOf = (look: Look | undefined): number => getModleBySex(gd.player.sex, look?.model);

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { getModleBySex } from '#logic/gear/looks';
+import { bareHead, getModleBySex } from '#logic/gear/looks';
 import { nextRow } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { ShengjieModel } from '#net/models/ShengjieModel';
@@ -63,7 +63,7 @@ abstract class RankUpPage extends skinned(FigurePage, 'RankUpPageSkin') {
   }
 
   protected showLook(model: number): void {
-    this.hero.showModels({ body: model }, ZOOM);
+    this.hero.showModels({ body: model, headgear: bareHead(gd.player.sex) }, ZOOM);
   }
 }
 

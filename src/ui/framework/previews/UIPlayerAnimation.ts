@@ -45,12 +45,12 @@ export class UIPlayerAnimation extends Preview {
     if (showHead(looks.fashionId) && showHead2(looks.clothes)) this.addModelBg(scale, looks.sex);
   }
 
-  /** In models: a single look, for example. */
-  showModels({ body, weapon = 0 }: { body: number; weapon?: number }, scale = 1): void {
+  /** In models, which may be those of a creature. */
+  showModels({ body, headgear = 0 }: { body: number; headgear?: number }, scale = 1): void {
     this.build(
       [
         [Part.BODY, body],
-        [Part.WEAPON, weapon],
+        [Part.HEADGEAR, headgear],
       ],
       scale,
     );

@@ -3,9 +3,10 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { versions } from '#config/GameVersionController';
 import { Capability } from '#logic/Capability';
 import { Group } from '#platform/ui/Group';
-import { uim } from '#registry';
+import { cm, gd, uim } from '#registry';
 import { AnimationPlayer } from '#scene/animation/AnimationPlayer';
 import { Part } from '#scene/animation/Part';
+import { LookPanel } from '../tips/LookPanel';
 import { screenEffects } from './screenEffects';
 import { UIPlayerAnimation } from './UIPlayerAnimation';
 import { UISceneEffectAnimation } from './UISceneEffectAnimation';
@@ -15,6 +16,7 @@ const COAT = 2;
 const SHIELD = 3;
 const WING = 4;
 const STRANGE_COAT = 5;
+const DRESS_BOX = 6;
 const tables = {
   item: {
     [SWORD]: { 17: '2101' },
@@ -22,8 +24,13 @@ const tables = {
     [SHIELD]: { 17: '3101' },
     [WING]: { 17: '4101' },
     [STRANGE_COAT]: { 17: '1500' },
+    [DRESS_BOX]: { 17: '1700', 22: '7' },
   },
-  title: { 8: { model: '1700#1701', showWeapon: 1, showDun: 1 }, 9: { model: '1800', roles: 2 } },
+  title: {
+    7: { id: 7, type: 1, model: '1700#1701' },
+    8: { model: '1700#1701', showWeapon: 1, showDun: 1 },
+    9: { model: '1800', roles: 2 },
+  },
   global: { 42855: { value: `${STRANGE_COAT}` } },
   effect: { 60: { model: 9101, show: 80, blendmode: 'add' } },
 };
@@ -55,6 +62,18 @@ test('a figure wears what a player wears, as far as the look lets it show', () =
   // The window's end is the figure's.
   group.dispose();
   expect(figure.animal).toBeNull();
+});
+
+test('who tries on a dress beside its tooltip keeps her hair', () => {
+  gd.player.sex = 2;
+  const put = vi.spyOn(AnimationPlayer.prototype, 'addType');
+  expect(LookPanel.within(group).draw(cm.item[DRESS_BOX]!, { ofTitle: true })).toBe(true);
+  expect(put.mock.calls).toEqual(
+    expect.arrayContaining([
+      [Part.BODY, 1701],
+      [Part.HEADGEAR, 5102],
+    ]),
+  );
 });
 
 test('a figure comes at once, also when the world waits for the same clothes behind a window', async () => {

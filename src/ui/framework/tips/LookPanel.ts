@@ -1,7 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import type { ItemRow } from '#logic/items/GridData';
-import { getEquipId, getModleBySex } from '#logic/gear/looks';
 import { numbers } from '#logic/text/joined';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
@@ -85,9 +84,8 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
 
   private drawTitle({ id, type, name, model, zoom, specially, position }: RowOf<'title'>): void {
     const { sex } = gd.player;
-    const shown = getModleBySex(sex, model);
-    if (type === Look.weapon) this.figure.showModels({ body: getEquipId(sex, 0), weapon: shown });
-    if (type === Look.clothes) this.figure.showModels({ body: shown }, (zoom || 100) / 100);
+    if (type === Look.weapon) this.figure.wear({ sex, weaponId: id });
+    if (type === Look.clothes) this.figure.wear({ sex, fashionId: id }, (zoom || 100) / 100);
     const { height = HEIGHT, ground = FEET } = effectLooks[type] ?? {};
     if (type === Look.headgear) this.figure.wear({ sex, douliId: id });
     const sheet = effectLooks[type] && (cm.effect[specially]?.model ?? numbers(model)[0]);
