@@ -53,6 +53,7 @@ export class MainUICtrlBase extends UIBase {
   private wzzbstate: Label | undefined;
   /** The map for which it was set up. */
   private mapId = 0;
+  private target: Entity | undefined;
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     3: () => AttributeRune.ins().attributesChanged(),
@@ -61,7 +62,7 @@ export class MainUICtrlBase extends UIBase {
     [Notif.TASK]: () => this.badge.changeState(gd.arpgInst.autoFightType),
     [Notif.CHAT_TURNED]: () => this.badge.place(uim.stageWidth, uim.stageHeight),
     221: (entity) => this.selected(entity as Entity),
-    225: () => targetBar.show(),
+    225: () => this.selected(),
     27: () => this.foldColumn(gd.player.main_show),
     190: () => this.foldColumn(false),
     191: () => this.foldColumn(true),
@@ -134,8 +135,12 @@ export class MainUICtrlBase extends UIBase {
     uim.hide(ACTIVITY_NOTICE);
   }
 
-  private selected(entity: Entity): void {
-    this.boss.pick(entity);
+  private selected(entity?: Entity): void {
+    this.target = entity;
+    // The bar comes together with the boards that may stand above it.
+    if (entity && !targetBar.isHere)
+      return uim.later?.after(() => this.target === entity && this.selected(entity));
+    if (entity) this.boss.pick(entity);
     targetBar.show(entity);
     this.placeBar();
   }

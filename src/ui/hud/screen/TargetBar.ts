@@ -12,14 +12,14 @@ const GREAT = [1, 3, 4, 6, 12, 13, 16, 17, 23, 56, 58, 59];
 /** The activity column stands where the bar shall show. */
 const column = () => uim.getUI(ICON_COLUMN) as ActiveButtonsUICtrl | null;
 
-let chosen: Entity | undefined;
-
 /** Opens, fills and closes the bar of the chosen target. */
 export const targetBar = {
+  /** Just after the start it is still on its way. */
+  get isHere(): boolean {
+    return uim.has(TARGET_BAR);
+  },
+
   show(entity?: Entity): void {
-    chosen = entity;
-    if (entity && !uim.has(TARGET_BAR))
-      return uim.later?.after(() => chosen === entity && targetBar.show(entity));
     const bar = uim.getUI(TARGET_BAR) as BloodMainView | null;
     if (!entity) {
       uim.hide(TARGET_BAR);

@@ -2,10 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { allWindows } from '../../../../tests/harness/windows';
 import { Capability } from '#logic/Capability';
 import { Rect } from '#platform/ui/Rect';
-import { cm, emIns, gd, ncm, uim } from '#registry';
+import { cm, emIns, gd, install, ncm, uim } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
+import { Later } from '#ui/framework/manager/Later';
+import { UIManager } from '#ui/framework/UIManager';
 import type { ChatMaxCtrl } from '../chat/ChatMaxCtrl';
 import type { BloodMainView } from '../targets/BloodMainView';
 import type { FightBadge } from './FightBadge';
@@ -14,6 +17,7 @@ import { MainUICtrlBase } from './MainUICtrlBase';
 
 const ATTRIBUTES = 211;
 const TARGET = 199;
+const WILD_BOARD = 210;
 const FLY = 72004;
 const [BOSS_BOARD, FAIRY_MAP] = [214, 204001];
 
@@ -23,9 +27,10 @@ let screen: MainUICtrlBase;
 const badge = () => screen.children.find((child) => 'fightstate' in child) as FightBadge;
 
 /** A chosen monster of a kind. */
-function select(uid: string, type: number): void {
+function select(uid: string, type: number, monsterid = 0): void {
   const monster = Object.assign(new MonsterObject(), {
     uid,
+    monsterid,
     truehp: 1,
     maxHp: 3,
     config: { type, name: uid, buff: '', fightRec: '' },
@@ -142,6 +147,19 @@ test('a chosen boss has a bar; a plain monster leaves the old one, no choice clo
   expect(shown()).toBe('boss');
   gd.arpgInst.sendNotif(225);
   expect(game.uim.getUI(TARGET)).toBeNull();
+});
+
+test('a boss who is chosen before the features have come has his bar below his board, too', async () => {
+  cm.global[43310] = { value: '1' } as never;
+  Object.assign(cm, { honghuangconfig: { 1: { id: 1, boss: 7, awakeBoss: 8, list: 1 } } });
+  const later = new Later(() => Promise.resolve(uim.add(allWindows)));
+  install({ uim: new UIManager(game.uim.layers, {}, later) });
+  select('boss', 4, 7);
+  later.start();
+  await new Promise((done) => setTimeout(done, 0));
+  const board = uim.getUI(WILD_BOARD)!;
+  expect(board.height).toBeGreaterThan(0);
+  expect(uim.getUI(TARGET)!.y).toBe(board.height);
 });
 
 test('what tells of a boss stays when the screen is laid out anew, and goes with his map', () => {
