@@ -17,8 +17,11 @@ const FIGURES_FIRST = 4000;
 const FADE_TIME = 200;
 const MINIMAP_KIND = 7;
 const BEYOND = 0x8a8a8a;
-/** The shade falls on the last pixels of the map in so many steps, until it is as dark as beyond. */
-const SHADE = { steps: 18, width: 10, most: 0.46 } as const;
+/**
+ * The shade falls on the last pixels of the map in so many steps, until it is as dark as beyond. There wider steps lead into the
+ * dark, before the reflection shows what can be made out.
+ */
+const SHADE = { steps: 18, width: 10, most: 0.46, beyond: 24 } as const;
 
 interface Tile {
   column: number;
@@ -190,13 +193,18 @@ export class MapTileManager implements MapLayer {
         side.position.set((column + 0.5) * width, (row + 0.5) * height);
         this.container.addChildAt(side, 0);
       }
-    const { steps, width: step, most } = SHADE;
-    for (let i = 0; i < steps; i++) {
-      const inset = (i + 0.5) * step;
+    const { steps, width: step, most, beyond } = SHADE;
+    const ring = (from: number, wide: number, alpha: number): void => {
+      const inset = from + wide / 2;
       this.shade
         .rect(inset, inset, width - 2 * inset, height - 2 * inset)
-        .stroke({ width: step, color: 0, alpha: most * (1 - i / steps) ** 2 });
+        .stroke({ width: wide, color: 0, alpha });
+    };
+    for (let i = 0; i < steps; i++) {
+      ring(i * step, step, most * (1 - i / steps) ** 2);
+      ring(-(i + 1) * beyond, beyond, i / steps);
     }
+    ring(-steps * beyond - width, width, 1);
   }
 
   private fade(elapsed: number): void {
