@@ -4,12 +4,15 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { GoalAim, TaskState } from '#logic/states';
 import { Long } from '#platform/Long';
 import type { Picture } from '#platform/ui/Picture';
+import { Rect } from '#platform/ui/Rect';
 import { Touch } from '#platform/ui/touch';
 import { cm, gd, TipsManager, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import type { SelectCountPop } from '#ui/framework/windows/SelectCountPop';
+import type { HomeUIRightCtrl } from '#ui/hud/desktop/HomeUIRightCtrl';
+import type { HomeUiDownCtrl } from '#ui/hud/desktop/HomeUiDownCtrl';
 import type { BagPop } from './BagPop';
 import type { RecyclePop } from './RecyclePop';
 import type { RecycleSettingDialog } from './RecycleSettingDialog';
@@ -268,4 +271,25 @@ it('moves what is dragged from cell to cell, and from window to window', () => {
     [10024, PILL, lid(4), -1, 7, 1],
     [10025, SWORD, lid(1), -1, 1, 1],
   ]);
+});
+
+it('takes what is dropped to the slots and keys that show, not to those under a window', () => {
+  gd.shortcuts.handyKeys[1] = { index: 1, type: 0, param: 0 };
+  const slot = game.open<HomeUiDownCtrl>(203).handItems.list_handItems.rowOf(1)!;
+  const key = game.open<HomeUIRightCtrl>(206).KeyArr[1]!;
+  const drop = (): unknown[][] => {
+    game.sent();
+    game.stage.drag(cell(3), slot);
+    game.stage.drag(cell(3), key);
+    return game.sent();
+  };
+  expect(drop()).toEqual([
+    [10033, lid(4), gd.bag.handItemGridStartIndex + 1],
+    [8031, 1, 2, PILL],
+  ]);
+  const window = uim.layers.popLayer.addChildAt(new Rect(), 0);
+  window.setSize(1280, 720);
+  window.eventMode = 'static';
+  game.stage.step();
+  expect(drop()).toEqual([]);
 });

@@ -5,7 +5,7 @@ import { ShortcutType } from '#data/player/ShortcutsData';
 import { RoleModel } from '#net/models/RoleModel';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, mum, ncm } from '#registry';
+import { cm, gd, mum, ncm, uim } from '#registry';
 import type { DragEventData } from '#ui/framework/DragManager';
 import { UIBase } from '#ui/framework/UIBase';
 import { boxOf } from '#ui/framework/stage';
@@ -91,10 +91,13 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
   override centerEventHandler(id: number, data?: unknown): void {
     super.centerEventHandler(id, data);
     if (id !== DROPPED || !this.inView) return;
-    const { from, stopP, targetData } = data as DragEventData;
+    const { from, stopP, targetData, path } = data as DragEventData;
+    const isOnWindow = path.includes(uim.layers.popLayer);
     const target = this.KeyArr.find(
       (cell) =>
-        (cell.parent !== this.skillbox0 || this.grp_skill0.visible) && boxOf(cell).contains(stopP.x, stopP.y),
+        !isOnWindow &&
+        (cell.parent !== this.skillbox0 || this.grp_skill0.visible) &&
+        boxOf(cell).contains(stopP.x, stopP.y),
     );
     const isItem = FROM_BAG.includes(from);
     if (!isItem && from !== FROM_SKILLS && from !== FROM_KEY) return;

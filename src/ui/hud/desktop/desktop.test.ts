@@ -155,7 +155,7 @@ test('what is dropped on a key leaves the key that it had, and what lay there is
   const column = game.open<HomeUIRightCtrl>(206);
   const [, second] = column.KeyArr;
   const { x, y } = second!.getBounds();
-  const dropped = { from: 20, stopP: { x: x + 9, y: y + 9 }, targetData: { type: 1, id: 3 } };
+  const dropped = { from: 20, stopP: { x: x + 9, y: y + 9 }, targetData: { type: 1, id: 3 }, path: [] };
   GameEventCenter.Instance.dispatcher(13, dropped);
   expect(game.sent().filter(([id]) => id === 8031)).toEqual([
     [8031, 1, 1, 3],

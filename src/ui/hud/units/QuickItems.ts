@@ -10,15 +10,14 @@ import { EquipModel } from '#net/models/EquipModel';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { List } from '#platform/controls/List';
 import { Long } from '#platform/Long';
-import { type CenterListener, GameEventCenter } from '#platform/services/GameEventCenter';
 import { Component } from '#platform/ui/Component';
 import { DoubleTap } from '#platform/ui/DoubleTap';
 import { gd, ncm } from '#registry';
 import { RealBagEquipRender } from '#ui/framework/cells/RealBagEquipRender';
 import { type DragEventData, DragManager } from '#ui/framework/DragManager';
+import { onDrop } from '#ui/units/onDrop';
 import type { HudUnit } from './HudUnit';
 
-const DROPPED = 13;
 const QUICK_SLOT = 33;
 const WORN_RELIC = 41;
 /** Where items may be dragged from: the bag, what looks like it, and another quick slot. */
@@ -35,7 +34,7 @@ class DesktopCell extends RealBagEquipRender {
 }
 
 /** The quick slots: a tap on phones, a double or right click on the desktop uses what lies there. */
-export class QuickItems extends Component implements HudUnit, CenterListener {
+export class QuickItems extends Component implements HudUnit {
   declare readonly list_handItems: List<GridData>;
   /** An item was used. */
   used: (itemId: number) => void = () => {};
@@ -52,7 +51,7 @@ export class QuickItems extends Component implements HudUnit, CenterListener {
     list.itemRenderer = Capability.mobileUI ? RealBagEquipRender : DesktopCell;
     list.dataProvider = this.cells;
     list.onItemTap(({ item }) => this.tapped(item));
-    GameEventCenter.Instance.addListener(DROPPED, this);
+    onDrop(list, (drop) => this.take(drop));
   }
 
   refr(): void {
@@ -105,9 +104,7 @@ export class QuickItems extends Component implements HudUnit, CenterListener {
   }
 
   /** Something was dropped: on a slot it goes there, a worn piece is taken off. */
-  centerEventHandler(_id: number, data: DragEventData): void {
-    const { from, stopP, targetData } = data;
-    if (!this.visible || !this.parent) return;
+  private take({ from, stopP, targetData }: DragEventData): void {
     const place = this.list_handItems.rowAt(stopP)?.itemIndex;
     if (place === undefined) return;
     if (from === WORN_RELIC) EquipModel.ins().send78(new Long(0, targetData.index ?? 0));
