@@ -81,9 +81,14 @@ function unearth(hero: Hero, place: Place, spot: MapEvent): boolean {
   hero.gainAll(find.replace('-', '#'));
   if (isTired(hero)) hero.inform('今天挖得够多了，明天再来翻土');
   readyAt(hero).time = world.clock.now + REST;
-  hero.send(MapModel, 48, Long.fromNumber(world.timeAt(readyAt(hero).time)));
+  tellRest(hero);
   return true;
 }
+
+const tellRest = (hero: Hero): void =>
+  hero.send(MapModel, 48, Long.fromNumber(hero.world.timeAt(readyAt(hero).time)));
+// Who digs by himself would try too early.
+when('entered', (hero) => readyAt(hero).time > hero.world.clock.now && tellRest(hero));
 
 on(MapModel, 47, (hero) => {
   if (digTreasure(hero)) return;

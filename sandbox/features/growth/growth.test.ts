@@ -453,4 +453,8 @@ test('whoever digs where others were faster finds something, too, unless he walk
   await team[0]!.next(MapModel, 42);
   await team[1]!.next(MapModel, 42);
   await team[2]!.next(MapModel, 56);
+  // Who logs in again hears how long he still rests.
+  const back = await TestPlayer.connect(sandbox);
+  await back.enter('bob');
+  expect((await back.next(MapModel, 48)).toNumber()).toBeGreaterThan(sandbox.world.timeAt());
 });
