@@ -91,10 +91,13 @@ export class CuiTiData extends DataBase {
     return Object.values(this.tmpUseDanyaoDic).reduce((sum, count) => sum + count, 0);
   }
 
+  private get freePoints(): number {
+    return this.danyaoData && checkOpenLevel(241, 3) ? this.danyaoData.remainingPoints : 0;
+  }
+
   /** Free points that are not put up. */
   getTmpOnlyCount(): number {
-    if (!this.danyaoData || !checkOpenLevel(241, 3)) return 0;
-    return this.danyaoData.remainingPoints - this.tmpUseCount;
+    return this.freePoints - this.tmpUseCount;
   }
 
   /** Puts points up for a pill type, or takes them back; `max` is what the type can hold. */
@@ -136,9 +139,9 @@ export class CuiTiData extends DataBase {
     return canStep(nextRow(cm.fenghao_fugu, rank)?.material);
   }
 
-  /** Free points that some pill type can take. */
+  /** Free points that some pill type can take. Those that are only put up come back when the window closes. */
   getFenghaoTianfuHint(): boolean {
-    return this.getTmpOnlyCount() > 0 && this.hasRoom();
+    return this.freePoints > 0 && this.hasRoom();
   }
 
   private hasRoom(): boolean {

@@ -8,7 +8,7 @@ import { FAILS, HOLDS, TestGameData } from '../../../tests/harness/gameData';
 const pills = { usageCount: 3, remainingPoints: 5, fengHaoId: 1, bean: [{ type: 1, count: 2 }, null] };
 
 test('points go to a pill type as far as the points and the type allow', () => {
-  const game = new TestGameData();
+  const game = new TestGameData({ cuitiPoint: { 1: { type: 1, max: 9 } } });
   const dots = vi.spyOn(gd.angler, 'sendNotif');
   game.receive(CuitiModel, 2, pills);
   expect(gd.cuitiData.hasPoint).toBe(7);
@@ -21,6 +21,10 @@ test('points go to a pill type as far as the points and the type allow', () => {
   gd.cuitiData.setChooseDanyao(2, -9, 9);
   gd.cuitiData.setChooseDanyao(1, 1, 1);
   expect(gd.cuitiData.getTmpOnlyCount()).toBe(3);
+  // Until they are spent a dot asks for them.
+  gd.cuitiData.setChooseDanyao(1, 3, 9);
+  expect([gd.cuitiData.getTmpOnlyCount(), gd.cuitiData.getFenghaoTianfuHint()]).toEqual([0, true]);
+  gd.cuitiData.setChooseDanyao(1, -3, 9);
 
   gd.cuitiData.danyaoUp();
   const sent = [
