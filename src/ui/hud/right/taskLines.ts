@@ -38,8 +38,11 @@ export function taskLines(task: TaskInfo): TaskLine[] {
     const reached = task.goalDataList.find((known) => known?.goalId === goalId)?.curCount ?? 0;
     // Some tell the way there behind what is to do.
     const [aim = ''] = fields(goal?.goInfo, '|');
-    const text = aim.replaceAll('{0}', String(reached));
-    return reached >= (goal?.count ?? 1) ? { text, state: 'done' } : { text, goal: goalId };
+    const count = goal?.count ?? 1;
+    // Texts that have no place for it get it behind them: who hunts wants to know how many are left.
+    const told = count > 1 && !aim.includes('{0}') ? `${aim}({0}/${count})` : aim;
+    const text = told.replaceAll('{0}', String(reached));
+    return reached >= count ? { text, state: 'done' } : { text, goal: goalId };
   });
   // The tracker has room for a line or two: what is left to do comes first.
   return [...goals.filter(({ state }) => !state), ...goals.filter(({ state }) => state)];

@@ -41,7 +41,7 @@ const tables = {
     3: { id: 3, type: 51, name: '三', tnpc: 80, goals: '11' },
     4: { id: 4, type: 52, name: '四', goals: '11', hide: 1 },
   },
-  goals: { 11: { count: 5, goInfo: '猎({0}/5)' }, 12: { count: 1, goInfo: '采({0}/1)' } },
+  goals: { 11: { count: 5, goInfo: '猎|去林子' }, 12: { count: 1, goInfo: '采({0}/1)' } },
   npc: { 9: { name: '老梆子' } },
   mapnpc: { 70: { npcId: 9, mapid: 7, x: 3, y: 4 }, 80: { npcId: 9, mapid: 8, x: 1, y: 1 } },
   taskguide: {
