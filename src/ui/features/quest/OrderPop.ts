@@ -1,6 +1,7 @@
 import type { TaskInfo } from '#data/tasks/TaskData';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
+import { leave } from '#logic/links';
 import { GoalAim, TaskState } from '#logic/states';
 import { itemCount } from '#logic/text/items';
 import { entries, type Joined, numberAt, numbers } from '#logic/text/joined';
@@ -46,6 +47,8 @@ export abstract class OrderPop extends skinned(PopUpBase, 'OrderPopSkin') {
     const task = this.order();
     if (task?.state !== TaskState.Accepted) return;
     this.closeUI();
+    // The one that led here would lie over the hunt.
+    leave();
     gd.questing.gotask(task);
   }
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { TaskState } from '#logic/states';
-import { gd } from '#registry';
+import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { ChuMoNewTaskView } from './ChuMoNewTaskView';
 import type { MainTaskPop } from './MainTaskPop';
@@ -116,9 +116,12 @@ it('says once that the day of the sect is over, not while its last task is still
   expect([game.data.notices.length, gd.task.leftAcceptCount]).toEqual([1, 0]);
 });
 
-it('says how many demons today still pays for, and what the way to one costs', () => {
+it('says how many demons today still pays for and what the way to one costs; on it no window stays open', () => {
   const taskBean = { taskId: 6, state: TaskState.Accepted, goalDataList: [{ goalId: 2, curCount: 0 }] };
   game.receive(HUNT, { taskBean, leftAcceptCount: 4 });
+  game.open(SECT);
   const window = game.open<ChuMoNewTaskView>(HUNTS);
   expect([window.btn_way.label, textsOf(window.allowance)]).toEqual(['去（石×1）', ['今日剩余任务：', '4']]);
+  game.tap(window.btn_go);
+  expect([uim.getUI(SECT), uim.getUI(HUNTS)]).toEqual([null, null]);
 });
