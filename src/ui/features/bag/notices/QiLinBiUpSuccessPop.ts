@@ -1,3 +1,4 @@
+import type { BagItem } from '#data/bag/BagData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf, slotOf } from '#logic/items';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -13,8 +14,11 @@ export class QiLinBiUpSuccessPop extends skinned(PopUpBase<number>, 'GearMadeSki
 
   protected override myCreated(): void {
     onTap(this.btn_up, () => {
-      for (const { itemId, lid } of gd.bag.getSubtype(slotOf(this.itemId)))
-        if (itemId === this.itemId) gd.using.wearEquip(cm.item[itemId], lid);
+      const gain = (piece: BagItem): number => gd.wearOffers.wearGain(piece) ?? 0;
+      const pieces = gd.bag.getSubtype(slotOf(this.itemId)).filter(({ itemId }) => itemId === this.itemId);
+      // Where there is room for one the best stays on.
+      for (const { lid } of pieces.sort((a, b) => gain(a) - gain(b)))
+        gd.using.wearEquip(cm.item[this.itemId], lid);
       this.closeUI();
     });
   }

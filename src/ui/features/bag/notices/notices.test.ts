@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { fillBag, items } from '../../../../../tests/harness/bag';
 import { FAILS } from '../../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../../tests/harness/game';
@@ -8,12 +8,13 @@ import { Rect } from '#platform/ui/Rect';
 import { onTap } from '#platform/ui/touch';
 import { gd, TipsManager, uim } from '#registry';
 import type { LongYuanTransPop } from './LongYuanTransPop';
+import type { QiLinBiUpSuccessPop } from './QiLinBiUpSuccessPop';
 import type { RecoveryRewardDialog3 } from './RecoveryRewardDialog3';
 import type { RecoveryRewardDialog2 } from './RewardsPop';
 import type { BagShenqiSet } from './ShenqiDialogs';
 
 const [STONE, RELIC] = [50, 51];
-const [STONES, SET, REWARDS, SINGLE] = [366, 806, 700, 3531];
+const [STONES, SET, REWARDS, SINGLE, MADE] = [366, 806, 700, 3531, 3532];
 const place = (id: number, showName: string, more = {}) => ({
   id,
   showName,
@@ -56,6 +57,16 @@ it('spends a stone only for a way that is taken, and rests after it', async () =
   game.stage.step(2100);
   gd.map.curMapId = 9;
   expect(go(0)).toEqual([72001, 10004]);
+});
+
+it('puts on all copies of what was made, the best last', async () => {
+  game = await startGame({ tables });
+  const [refined, plain] = items(RELIC, RELIC).map((piece, i) => ({ ...piece, lid: Long.fromNumber(i + 1) }));
+  vi.spyOn(gd.bag, 'getSubtype').mockReturnValue([refined, plain] as never);
+  vi.spyOn(gd.wearOffers, 'wearGain').mockImplementation((piece) => (piece === refined ? 90 : 10));
+  const wear = vi.spyOn(gd.using, 'wearEquip').mockReturnValue();
+  game.tap(game.open<QiLinBiUpSuccessPop>(MADE, { data: RELIC, args: [] }).btn_up);
+  expect(wear.mock.calls.map(([, lid]) => lid)).toEqual([plain!.lid, refined!.lid]);
 });
 
 it('lays an artefact on the quick slots', async () => {
