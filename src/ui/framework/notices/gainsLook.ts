@@ -42,9 +42,9 @@ const FRUIT = 3000;
 const layer = (): Group => (hasTapped(FRUIT) ? newsLayer(GAINS) : uim.layers.hudLayer);
 /**
  * Over a window gains stand one at a time beside its title: neither the window's texts nor what the main screen shows around it
- * are covered.
+ * are covered. On the desktop that is the purse, which ends where titles begin.
  */
-const TITLE = { left: 31, bottom: 31 } as const;
+const TITLE = { left: 31, onPhones: 31, onDesktop: 40 } as const;
 const windowBelow = (): UIBase | undefined =>
   layer() === uim.layers.hudLayer ? undefined : openWindows().at(-1);
 
@@ -57,7 +57,10 @@ const aboveBadge = (): number =>
 
 const aboveBottom = (): number => {
   const window = windowBelow();
-  if (window) return uim.stageHeight - Math.max(0, window.y) - TITLE.bottom;
+  if (window) {
+    const end = Capability.mobileUI ? TITLE.onPhones : TITLE.onDesktop;
+    return uim.stageHeight - Math.max(0, window.y) - end;
+  }
   if (!Capability.mobileUI) return uim.stageHeight - lastLine();
   const { bottom } = insetsOf(uim.layer(GAINS));
   if (offered.talk) return bottom + (offered.item ? PHONE.aboveOffer : PHONE.aboveChat);
