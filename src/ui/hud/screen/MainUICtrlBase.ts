@@ -2,7 +2,6 @@ import { Notif } from '#data/Notif';
 import { serverNow } from '#logic/time/server';
 import { checkCondition } from '#logic/conditions/check';
 import type { Long } from '#platform/Long';
-import { clock } from '#platform/services/Clock';
 import { Label } from '#platform/ui/Label';
 import { ActivityRemindManager, cm, gd, ncm, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
@@ -117,7 +116,7 @@ export class MainUICtrlBase extends UIBase {
     if (this.caijiPro) Object.assign(this.caijiPro, placeOfRing());
     if (this.gathering) Object.assign(this.gathering, placeOfButton());
     if (this.wzzbstate) this.wzzbstate.y = belowHero(height, ABOVE_BOTTOM);
-    this.placeBar();
+    targetBar.place(this.boss.height);
   }
 
   /** The hero has come to a map, or the screen is laid out anew on the same one. */
@@ -142,19 +141,12 @@ export class MainUICtrlBase extends UIBase {
       return uim.later?.after(() => this.target === entity && this.selected(entity));
     if (entity) this.boss.pick(entity);
     targetBar.show(entity);
-    this.placeBar();
+    targetBar.place(this.boss.height);
   }
 
   private showBoss({ isShow, bossInfo }: { isShow: boolean; bossInfo?: never }): void {
     this.boss.show(isShow, bossInfo);
-    this.placeBar();
-  }
-
-  /** The bar of the target stands below the board of a wild boss. Both may still be on their way. */
-  private placeBar(): void {
-    const place = (): void => targetBar.place(this.boss.height);
-    place();
-    uim.later?.after(() => clock.after(0, place, this));
+    targetBar.place(this.boss.height);
   }
 
   private foldColumn(shown: boolean): void {
