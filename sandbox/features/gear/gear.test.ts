@@ -396,12 +396,16 @@ test('with all luck plain monsters leave gear, and the shadows of the arena noth
   expect([found(6001).some(isGear), found(6411)]).toEqual([true, []]);
 });
 
+/** In the evening feasts add to what bosses leave. */
+const goTo = (minute: number): void => {
+  const { world } = sandbox;
+  world.skip((world.midnight + minute * 60_000 - world.timeAt()) / 86_400_000);
+};
+
 test('a boss leaves a hero no more in a day than its lists allow, but always what a task wants', async () => {
   const { freeCount, buyCount } = content.tables.droplimit[1]!;
   const { world } = sandbox;
   const boss = world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
-  const goTo = (minute: number): void =>
-    world.skip((world.midnight + minute * 60_000 - world.timeAt()) / 86_400_000);
   goTo(NOON);
   for (let kill = 0; kill < freeCount; kill++) reward(hero, boss);
   expect(loot(hero, boss)).toEqual([[LANTERN, 1]]);
@@ -425,6 +429,7 @@ test('a boss leaves a hero no more in a day than its lists allow, but always wha
 });
 
 test('a boss to whom the story sends a hero takes nothing from his day', async () => {
+  goTo(NOON);
   giveTask(hero, 20205);
   const boss = sandbox.world.places.get(1003)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
   reward(hero, boss);
