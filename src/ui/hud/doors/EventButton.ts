@@ -10,6 +10,8 @@ import { faceOf, isNextOne, stateOf } from './eventState';
 const BUTTON_CHANGED = 36;
 /** The medal of a button, and the sign on it, in pixels. */
 const [MEDAL, SIGN] = [56, 36];
+/** So far from its middle its name ends. */
+const END = 34;
 
 /** Dresses the column's button for the announced event, and takes it away once that is over. */
 export class EventButton implements EventAlert {
@@ -29,7 +31,10 @@ export class EventButton implements EventAlert {
     if (!this.button || this.button.disposed) return;
     const { name, picture } = faceOf(event);
     if (picture) this.dress(this.button, picture);
-    this.button.txt_name.text = name;
+    const { txt_name } = this.button;
+    txt_name.text = name;
+    // Long names reach out to the left: on the other side the next button has its own.
+    txt_name.horizontalCenter = Math.min(0, END - txt_name.width / 2);
     this.stopClock = clock.every(1000, () => this.tick(), this.button);
     this.tick();
   }

@@ -339,7 +339,7 @@ test('an announced event is over with its time, though it comes again tomorrow; 
     2: { descShow: '夜宴：吃。' },
     3: { descShow: '攻城：打。' },
     4: { descShow: '火潮：扑。' },
-    5: { descShow: '早市：买。' },
+    5: { descShow: '城门下的早市：买。' },
   };
   install({ ActivityRemindManager });
   const [game, column] = await play([row(1002)], {
@@ -369,7 +369,10 @@ test('an announced event is over with its time, though it comes again tomorrow; 
   gd.serv.openDay = 2;
   gd.serv.curZeroTime = serverNow() - 605 * 60_000;
   ActivityRemindManager.instance.settime();
-  expect([after(0), !!uim.getUI(221)]).toEqual([['早市'], true]);
+  expect([after(0), !!uim.getUI(221)]).toEqual([['城门下的早市'], true]);
+  // Its long name ends before that of the next button begins.
+  const button = column['buttons'].get(1002)!;
+  expect(button.txt_name.getBounds().right).toBeLessThan(button.getGlobalPosition().x + 76);
   // The phone sleeps until the next morning.
   gd.serv.openDay = 3;
   gd.serv.curZeroTime += DAY_MS;
